@@ -252,7 +252,7 @@ test('a waiting form that the doctor has closed meanwhile can be read, then drop
 
   await setNetwork(true);
   await banner(1).tap();
-  await see('Ce formulaire n’est plus modifiable.');
+  await see('Ce questionnaire n’est plus modifiable.');
   await button(/^Ouvrir Bilan de risque/).tap();
   await see('Elles n’ont pas été ajoutées au dossier');
   expect(await input('Poids').inputValue()).toBe('79');

@@ -13,7 +13,7 @@ import { View } from 'react-native';
 import type { ParamsOf } from '@/core/navigation/routes';
 import { setInternetConnection } from '@/core/store/globalStatusSlice';
 import { setUserAgirAuNomDe } from '@/core/store/userConnectionInfosSlice';
-import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
+import { backEnd, HELD, NO_NETWORK } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
 import { templates } from '@/treviaform';
@@ -198,15 +198,14 @@ test('a row of a grid that is saved twice keeps what a colleague has answered be
     await confirm();
   };
 
+  let WofklowInstanceVersionId = 5;
+  backEnd.answers.GetPatientStepWorkflow = () => {
+    const { WorkflowInstance, ...newest } = aStep('Favorable');
+    return { ...newest, WorkflowInstance: { ...WorkflowInstance, WofklowInstanceVersionId } };
+  };
   await save();
-  const { WorkflowInstance, ...newest } = aStep('Favorable');
-  let version = 5;
-  backEnd.answers.GetPatientStepWorkflow = () => ({
-    ...newest,
-    WorkflowInstance: { ...WorkflowInstance, WofklowInstanceVersionId: version },
-  });
-  await run(() => backEnd.take('UpdatePatientStep').answer(new Refusal(409)));
-  await run(() => backEnd.take('UpdatePatientStep').answer({ WorkflowInstanceVersionId: (version = 6) }));
+  WofklowInstanceVersionId = 6;
+  await run(() => backEnd.take('UpdatePatientStep').answer({ WorkflowInstanceVersionId: 6 }));
   expect(screen.getAllByLabelText('Avis')[0]).toHaveDisplayValue('Favorable');
   await save();
   const { WorkflowInstanceVersionId, Data } = backEnd.take('UpdatePatientStep').body as Record<string, string>;

@@ -5,6 +5,7 @@ import { NormalizeDate } from '@/core/dates';
 import { type Id, isSameId } from '@/core/ids';
 import { currentAccount } from '@/core/store/currentAccount';
 import { ShownError } from '@/core/store/plainAction';
+import { readAgain } from '@/core/store/readAgain';
 import { store } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import type { ValuesMap } from '@/treviaform';
@@ -166,7 +167,8 @@ const platform: FormSource = {
   },
 
   async update(step, values, move) {
-    const saved = await updatePlatformForm(step, values, move);
+    const newest = await readAgain(() => readStep(step.Id, step));
+    const saved = await updatePlatformForm(step, newest, values, move);
     if (step.hasWaitingAnswers && step.PatientId) {
       await removeWaitingForms(step.PatientId, (form) => isSameEntry(form, step)).catch(onlyLog);
     }

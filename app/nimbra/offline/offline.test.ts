@@ -13,7 +13,7 @@ import type { FormRecord } from '../services/FormService.types';
 import { DataService } from './DataService';
 import { claimOfflineEntries } from './offlineEntries';
 import { synchronizeForms } from './synchronizeForms';
-import { updatePlatformForm } from './updatePlatformForm';
+import { type Move, readStep, updatePlatformForm } from './updatePlatformForm';
 import { readAllWaitingForms, readWaitingForms, saveToStorage } from './waitingForms';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
@@ -58,7 +58,7 @@ const aStep = (patientId: number, answer: string, version = 1): ServedStep => {
   return { patientId, answer, version, index: 1, isClosed: false };
 };
 
-/** Plays a platform that numbers its forms from 1. */
+/** Plays a platform that numbers its forms from 1. It takes answers to an old version too, and to a closed form. */
 function serveSteps() {
   backEnd.answers = {
     CreatePatientStep: ({ body, headers }) => {
@@ -85,13 +85,11 @@ function serveSteps() {
     UpdatePatientStep: ({ body }) => {
       const sent = body as {
         PatientStepId: number;
-        WorkflowInstanceVersionId: number;
         IncrementStep: boolean;
         CloseWorkflow: boolean;
         Data: string;
       };
       const step = steps[sent.PatientStepId - 1];
-      if (step.isClosed || step.version !== sent.WorkflowInstanceVersionId) return new Refusal(409);
       const { fGen_a_st1: answer = step.answer } = JSON.parse(sent.Data) as ValuesMap;
       const index = step.index + Number(sent.IncrementStep);
       Object.assign(step, { answer, index, version: step.version + 1, isClosed: sent.CloseWorkflow });
@@ -172,6 +170,16 @@ test('what a colleague has corrected since the answers arrived without a reply s
   expect(await readWaitingForms(5)).toHaveLength(1);
 });
 
+test('answers that never arrived stay on the device when a colleague has closed the form created for them', async () => {
+  await save(5, { Id: instant(1), State: 'CLOTURE' });
+  cut('UpdatePatientStep', false);
+  await synchronizeForms();
+  steps[0].isClosed = true;
+  serveSteps();
+  expect(await synchronizeForms()).toMatchObject([{ refusal: expect.stringContaining('plus modifiable') }]);
+  expect(await readWaitingForms(5)).toHaveLength(1);
+});
+
 test('answers to a question that the newest form has dropped stay on the device', async () => {
   await save(5, { Id: instant(1) });
   const WorkflowInstance = templates.singleStep([templates.field('b', 'text', 'B')]);
@@ -224,42 +232,39 @@ test('an export reaches the newest version of a form, but replaces no other answ
 
 describe('after a save whose answer was lost', () => {
   const opened = (): FilledStep => ({ Id: 1, accountId: 7, WorkflowInstance: anInstance('avant', 1) });
-  const loseAnswers = () => {
-    cut('UpdatePatientStep', true);
-    cut('GetPatientStepWorkflow', false);
-  };
+  const update = async (form: FilledStep, values: ValuesMap, move: Move = 'save') =>
+    updatePlatformForm(form, await readStep(form.Id, form), values, move);
   beforeEach(() => {
     steps = [aStep(5, 'avant')];
-    loseAnswers();
+    cut('UpdatePatientStep', true);
   });
 
   test.each([
-    ['save', 'Plimouf et plus', { answer: 'Plimouf et plus', index: 1 }],
-    ['next', 'Plimouf et plus', { answer: 'Plimouf et plus', index: 2 }],
-    ['close', 'Plimouf', { answer: 'Plimouf', isClosed: true }],
-  ] as const)('a second "%s" adds only what was typed since', async (move, typed, stored) => {
+    ['save', ['Plimouf', 'Plimou', 'Plimouf et plus'], { answer: 'Plimouf et plus', index: 1 }],
+    ['next', ['Plimouf', 'Plimou', 'Plimouf et plus'], { answer: 'Plimouf et plus', index: 2 }],
+    ['close', ['Plimouf', 'Plimouf'], { answer: 'Plimouf', isClosed: true }],
+  ] as const)('a second "%s" adds only what was typed since', async (move, texts, stored) => {
     const form = opened();
-    for (const text of ['Plimouf', 'Plimou']) {
-      await expect(updatePlatformForm(form, { fGen_a_st1: text }, move)).rejects.toThrow('Network');
-    }
+    for (const text of texts.slice(0, -1))
+      await expect(update(form, { fGen_a_st1: text }, move)).rejects.toThrow('Network');
     serveSteps();
-    const saved = await updatePlatformForm(form, { fGen_a_st1: typed }, move);
+    const saved = await update(form, { fGen_a_st1: texts.at(-1)! }, move);
     expect(saved).toMatchObject({ WofklowInstanceVersionId: steps[0].version });
     expect(steps).toMatchObject([stored]);
   });
 
   test('what is put back replaces what has arrived', async () => {
     const form = opened();
-    await expect(updatePlatformForm(form, { fGen_a_st1: 'Plimouf' }, 'save')).rejects.toThrow('Network');
+    await expect(update(form, { fGen_a_st1: 'Plimouf' })).rejects.toThrow('Network');
     serveSteps();
-    await updatePlatformForm(form, { fGen_a_st1: 'avant' }, 'save');
+    await update(form, { fGen_a_st1: 'avant' });
     expect(steps).toMatchObject([{ answer: 'avant' }]);
   });
 
   test('a colleague’s newer answer stays until the user has been told of it', async () => {
     const form = opened();
-    const saveAgain = () => updatePlatformForm(form, { fGen_a_st1: 'la suite' }, 'save');
-    await expect(updatePlatformForm(form, { fGen_a_st1: 'Plimouf' }, 'save')).rejects.toThrow('Network');
+    const saveAgain = () => update(form, { fGen_a_st1: 'la suite' });
+    await expect(update(form, { fGen_a_st1: 'Plimouf' })).rejects.toThrow('Network');
     Object.assign(steps[0], { answer: 'du collègue', version: 3 });
     serveSteps();
     await expect(saveAgain()).rejects.toThrow('« A »');
@@ -272,7 +277,7 @@ describe('after a save whose answer was lost', () => {
 
   test('what a colleague had answered before a merged save stays, if the answer to that save was lost', async () => {
     const form = opened();
-    const tick = () => updatePlatformForm(form, { fGen_a_st1: 'avant', fGen_b_st1: 'on' }, 'save');
+    const tick = () => update(form, { fGen_a_st1: 'avant', fGen_b_st1: 'on' });
     Object.assign(steps[0], { answer: 'du collègue', version: 3 });
     serveSteps();
     cut('UpdatePatientStep', true);
@@ -285,7 +290,7 @@ describe('after a save whose answer was lost', () => {
   test('a form that a colleague has closed takes no more answers', async () => {
     Object.assign(steps[0], { version: 3, isClosed: true });
     serveSteps();
-    await expect(updatePlatformForm(opened(), { fGen_a_st1: 'la suite' }, 'save')).rejects.toThrow('refused');
+    await expect(update(opened(), { fGen_a_st1: 'la suite' })).rejects.toThrow('plus modifiable');
   });
 
   test('an export sends what was typed since on the device', async () => {

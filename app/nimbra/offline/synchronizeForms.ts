@@ -2,7 +2,6 @@ import { getServerMessage, statusOf } from '@/core/answers';
 import { isSameId } from '@/core/ids';
 import { ShownError } from '@/core/store/plainAction';
 import { logError, logFailure } from '@/platform/log';
-import type { ValuesMap } from '@/treviaform';
 import {
   type FilledStep,
   getChangedAnswers,
@@ -11,7 +10,6 @@ import {
   readAnswers,
   requireContent,
 } from '../answers/answers.rules';
-import { describeContested, mergeAnswers } from '../answers/mergeAnswers';
 import { PatientService } from '../services/PatientService';
 import { StepTypeService } from '../services/StepTypeService';
 import { isClosed, readStep, sendAnswers, updatePlatformForm } from './updatePlatformForm';
@@ -27,6 +25,9 @@ export interface UnsentForm {
 const REFUSING = [400, 403, 404, 409];
 
 const getMove = (form: WaitingForm) => (isClosed(form) ? 'close' : 'save');
+
+const update = (form: WaitingForm, newest: FilledStep) =>
+  updatePlatformForm(requireContent(form), newest, form.savedDatas, getMove(form));
 
 /** Looks for the form that an earlier run has asked for without getting an answer: it may exist on the platform, blank. */
 async function findUnansweredStep(form: WaitingForm): Promise<FilledStep | undefined> {
@@ -84,22 +85,15 @@ function checkQuestions({ WorkflowInstance }: FilledStep, form: WaitingForm): vo
   );
 }
 
-/**
- * The answers to send for a form that an earlier run has created. If a colleague has saved it since then, his answers
- * stay. If he has answered one of the same questions otherwise, nothing is sent.
- */
-function getAnswersFor(step: FilledStep, form: WaitingForm): ValuesMap {
-  if (!step.LastUpdateUserId || isSameId(step.LastUpdateUserId, form.accountId)) return form.savedDatas;
-  const { values, contested } = mergeAnswers(requireContent(form), form.savedDatas, step);
-  if (Object.keys(contested).length > 0) throw new ShownError(describeContested(step, contested));
-  return values;
-}
-
 async function createAndUpdateForm(form: WaitingForm): Promise<void> {
   const step = (await findCreatedStep(form)) ?? (await createStep(form));
-  if (isClosed(form) && isClosed(step)) return;
   checkQuestions(step, form);
-  await sendAnswers({ ...step, accountId: form.accountId }, getAnswersFor(step, form), getMove(form));
+  const { LastUpdateUserId } = step;
+  // An earlier run may have created the form, and a colleague may have answered in it since.
+  const isChanged = isClosed(step) || (LastUpdateUserId && !isSameId(LastUpdateUserId, form.accountId));
+  await (isChanged
+    ? update(form, step)
+    : sendAnswers({ ...step, accountId: form.accountId }, form.savedDatas, getMove(form)));
 }
 
 /** Reads the platform's reason. */
@@ -123,9 +117,7 @@ async function exportForm(form: WaitingForm): Promise<UnsentForm | undefined> {
     entry.State === form.State &&
     JSON.stringify(entry.savedDatas) === JSON.stringify(form.savedDatas);
   try {
-    await (isMadeOnDevice(form.Id)
-      ? createAndUpdateForm(form)
-      : updatePlatformForm(requireContent(form), form.savedDatas, getMove(form)));
+    await (isMadeOnDevice(form.Id) ? createAndUpdateForm(form) : update(form, await readStep(form.Id, form)));
     await removeWaitingForms(form.PatientId, isSent);
     return undefined;
   } catch (error) {

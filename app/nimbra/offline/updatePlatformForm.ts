@@ -1,4 +1,5 @@
 import { isUnanswered } from '@/core/answers';
+import { getFormLabel } from '@/core/config/featureSwitchboard';
 import type { Id } from '@/core/ids';
 import { isEqualData } from '@/core/keepUnchanged';
 import { ShownError } from '@/core/store/plainAction';
@@ -37,52 +38,43 @@ export async function sendAnswers(form: FormRecord, values: ValuesMap, move: Mov
 }
 
 /**
- * Saves a form with the version that was opened: the platform refuses it if a colleague has saved the form since then,
- * or if the answer to an earlier save was lost. The form is then read again, and what the user has changed is put into
- * its newest version. Gives the saved content.
+ * Saves what the user has entered since he opened a form into its `newest` version, which has just been read: a platform
+ * that takes an old version too would undo what colleagues have answered meanwhile. Gives the saved content.
  */
 export async function updatePlatformForm(
   form: FilledStep,
+  newest: FilledStep,
   values: ValuesMap,
   move: Move,
 ): Promise<FilledStep['WorkflowInstance']> {
-  const send = async ({ WorkflowInstance, ...step }: FilledStep, answers: ValuesMap, next: Move) => {
-    try {
-      const version = await sendAnswers({ ...step, WorkflowInstance, accountId: form.accountId }, answers, next);
-      return { ...withAnswers(WorkflowInstance, answers), WofklowInstanceVersionId: version };
-    } catch (error) {
-      // Only the user's own answers: merged ones would make a colleague's count as his, and be undone by the next save.
-      const own = getChangedAnswers(values, form.WorkflowInstance);
-      const others = (form.unconfirmed ?? []).filter((one) => !isEqualData(one, own));
-      if (isUnanswered(error)) form.unconfirmed = [...others, own];
-      throw error;
-    }
-  };
+  const [before, now] = [form.WorkflowInstance, newest.WorkflowInstance];
+  // Only the user's own answers: merged ones would make a colleague's count as his, and be undone by the next save.
+  const own = getChangedAnswers(values, before);
+  // An earlier save may have arrived without an answer.
+  const isMoved = { save: true, next: now.CurrentStepIndex > before.CurrentStepIndex, close: isClosed(newest) }[move];
+  const isDone = (answers: ValuesMap) => isMoved && Object.keys(getChangedAnswers(answers, now)).length === 0;
+  if (isClosed(newest)) {
+    if (isDone(own)) return now;
+    throw new ShownError(`Ce ${getFormLabel().toLowerCase()} n’est plus modifiable.`);
+  }
 
-  // A platform that takes an old version too would undo what a colleague has answered since. A closed form is refused.
-  const present = await readStep(form.Id, form).catch(() => undefined);
-  try {
-    if (present && !isClosed(present) && versionOf(present) !== versionOf(form))
-      throw new Error('The form has been saved since it was opened.');
-    return await send(form, values, move);
-  } catch (error) {
-    const newest = await readStep(form.Id, form).catch((cause: unknown) => {
-      throw isUnanswered(error) ? error : cause;
-    });
-    const [before, now] = [form.WorkflowInstance, newest.WorkflowInstance];
-    const isMoved = { save: true, next: now.CurrentStepIndex > before.CurrentStepIndex, close: isClosed(newest) }[move];
-    const isDone = (answers: ValuesMap) => isMoved && Object.keys(getChangedAnswers(answers, now)).length === 0;
-    if (isClosed(newest) || versionOf(newest) === versionOf(form)) {
-      if (isDone(getChangedAnswers(values, before))) return now;
-      throw error;
-    }
-
-    const { values: merged, contested } = mergeAnswers(form, values, newest);
-    if (Object.keys(contested).length > 0) {
+  let answers = values;
+  if (versionOf(newest) !== versionOf(form)) {
+    const merge = mergeAnswers(form, values, newest);
+    if (Object.keys(merge.contested).length > 0) {
       // Once the user knows of them, his own answers hold.
-      form.contested = { ...form.contested, ...contested };
-      throw new ShownError(describeContested(newest, contested));
+      form.contested = { ...form.contested, ...merge.contested };
+      throw new ShownError(describeContested(newest, merge.contested));
     }
-    return isDone(merged) ? now : send(newest, merged, isMoved ? 'save' : move);
+    if (isDone(merge.values)) return now;
+    answers = merge.values;
+  }
+  try {
+    const version = await sendAnswers({ ...newest, accountId: form.accountId }, answers, isMoved ? 'save' : move);
+    return { ...withAnswers(now, answers), WofklowInstanceVersionId: version };
+  } catch (error) {
+    const others = (form.unconfirmed ?? []).filter((one) => !isEqualData(one, own));
+    if (isUnanswered(error)) form.unconfirmed = [...others, own];
+    throw error;
   }
 }
