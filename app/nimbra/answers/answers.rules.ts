@@ -41,7 +41,10 @@ function visitElements(content: string | null | undefined, visit: (key: string, 
   }
 }
 
-interface Answer {
+/** A question of a form, and its answer. */
+export interface Answer {
+  /** The field's record in the template. */
+  field: object;
   type?: string;
   value: string;
   label: string;
@@ -56,6 +59,7 @@ export function readAnswers(instance: WorkflowInstance | null | undefined): Map<
     const field = (element ?? {}) as Record<string, string | undefined>;
     if (field['@id']) {
       answers.set(`fGen_${field['@id']}`, {
+        field,
         type: field['@type'],
         value: String(field.value ?? ''),
         label: field['@labelCustom'] || field['@label'] || '',
@@ -78,6 +82,27 @@ export function withAnswers<Instance extends WorkflowInstance>(instance: Instanc
     const filled = visitElements(step.JSONContent, fill);
     return filled ? { ...step, JSONContent: JSON.stringify(filled) } : step;
   });
+  return { ...instance, StepContents };
+}
+
+/**
+ * The form with questions that only its former version asks. Their answers can't be sent any more, but stay in sight
+ * while the others are saved.
+ */
+export function withFormerQuestions<Instance extends WorkflowInstance>(instance: Instance, former: Answer[]): Instance {
+  // Their conditions and formulas may read fields that are gone too.
+  const isKept = ([name]: [string, unknown]) => name.startsWith('@') || name === 'choice';
+  const line = former.map(({ field }) => ({ var: Object.fromEntries(Object.entries(field).filter(isKept)) }));
+  const added = { '@title': 'Questions qui ne sont plus posées', '@isReadOnly': 'True', subPart: { line } };
+  const add = (key: string, element: unknown) =>
+    key === 'formTemplate'
+      ? { ...(element as object), part: [(element as { part: unknown }).part, added].flat() }
+      : element;
+  const StepContents = instance.StepContents?.map((step) =>
+    step.StepIndex === instance.CurrentStepIndex
+      ? { ...step, JSONContent: JSON.stringify(visitElements(step.JSONContent, add)) }
+      : step,
+  );
   return { ...instance, StepContents };
 }
 

@@ -1,6 +1,6 @@
 import { enterAnswers, isSameAnswer, type ValuesMap } from '@/treviaform';
 import type { FormRecord } from '../services/FormService.types';
-import { type FilledStep, isSavedOnPlatform, markReadOnly, readAnswers } from './answers.rules';
+import { type Answer, type FilledStep, isSavedOnPlatform, markReadOnly, readAnswers } from './answers.rules';
 import { functionsAvailable } from './functionsAvailable';
 
 const enterInto = (form: FilledStep, answers: ValuesMap) =>
@@ -26,6 +26,8 @@ export interface Merge {
   values: ValuesMap;
   /** The questions that a colleague has answered otherwise, with his answers. */
   contested: ValuesMap;
+  /** What the user has answered to questions that the newest version no longer asks. */
+  dropped: Answer[];
 }
 
 /**
@@ -56,11 +58,15 @@ export function mergeAnswers(opened: FilledStep, values: ValuesMap, newest: Fill
     const isExpected = [value, seen.get(key)?.value, computed[key] ?? value].some((one) => isSame(key, other, one));
     return isExpected || isKnown(key) ? [] : [[key, other]];
   });
+  // A step that the platform withholds may still ask them.
+  const isWhole = newest.WorkflowInstance.StepContents.every(({ JSONContent }) => JSONContent);
+  const dropped = entered.filter(([key, value]) => isWhole && value && !fresh.has(key));
   const merged = enterInto({ ...newest, InitializedData: newest.InitializedData ?? {} }, Object.fromEntries(entered));
   return {
     // The engine doesn't know the answers of steps that the platform hasn't reached yet.
     values: { ...values, ...merged },
     contested: Object.fromEntries(contested) as ValuesMap,
+    dropped: dropped.flatMap(([key]) => seen.get(key) ?? []),
   };
 }
 

@@ -5,11 +5,11 @@ import { setInternetConnection } from '@/core/store/globalStatusSlice';
 import { setUserAgirAuNomDe, setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { backEnd, Refusal } from '@/testing/backEnd';
 import { startConnected } from '@/testing/startStore';
-import { templates } from '@/treviaform';
+import { enterAnswers, templates } from '@/treviaform';
 import { DataService } from '../offline/DataService';
 import { KEYS, writeEntry } from '../offline/offlineEntries';
 import { synchronizeForms } from '../offline/synchronizeForms';
-import { saveToStorage } from '../offline/waitingForms';
+import { readWaitingForms, saveToStorage } from '../offline/waitingForms';
 import { patientOpened, setPatientData } from '../patient/patientSlice';
 import { canSaveForm } from './form.rules';
 import { getFormSource } from './formSources';
@@ -52,6 +52,22 @@ test.each([
 
 const MADE = { PatientId: 5, StepTypeId: 2, accountId: 7, EffectiveDateTime: '2024-06-24T08:30:05.678Z' };
 const LISTED = { CreatorId: 7, StepTypeId: 2, EffectiveDateTime: '2024-06-24T08:30:05Z' };
+
+test('an answer to a question that the newest form has dropped is shown beside the others, which can be saved', async () => {
+  await saveToStorage({ ...MADE, Id: MADE.EffectiveDateTime, State: 'ENCOURS', WorkflowInstance }, ANSWERS, 5);
+  const newest = templates.singleStep([templates.field('b', 'text', 'B')]);
+  backEnd.answers[''] = () => ({ Id: 1, PatientId: 5, State: 'ENCOURS', WorkflowInstance: newest });
+  const [{ form }] = await synchronizeForms();
+
+  const source = getFormSource({ Id: 1 });
+  const opened = await source.open({ Id: form.createdStepId ?? '' });
+  expect(enterAnswers({ workflowInstance: opened.WorkflowInstance, savedDatas: opened.savedDatas }, {})).toEqual({
+    ...ANSWERS,
+    fGen_b_st1: '',
+  });
+  await source.update(opened, ANSWERS, 'save');
+  expect(await readWaitingForms(5)).toEqual([]);
+});
 
 test.each([
   ['nobody has created yet', undefined, [1, 2, MADE.EffectiveDateTime]],

@@ -16,6 +16,7 @@ import {
   isMadeOnDevice,
   markReadOnly,
   requireContent,
+  withFormerQuestions,
 } from '../answers/answers.rules';
 import { type Merge, mergeAnswers } from '../answers/mergeAnswers';
 import { findSavedTemplate, readSavedThemes } from '../offline/formTemplates';
@@ -119,10 +120,13 @@ async function withWaitingAnswers(
         ? { values: getChangedAnswers(savedDatas, form.WorkflowInstance) }
         : mergeAnswers(requireContent(form), savedDatas, step);
     const merged: Partial<Merge> = entry ? merge(entry) : {};
+    const instance = merged.dropped?.length
+      ? withFormerQuestions(step.WorkflowInstance, merged.dropped)
+      : step.WorkflowInstance;
     return {
       ...step,
       // The engine doesn't know a form's state, and would compute the stored figures of a closed one again.
-      WorkflowInstance: isTooLate ? { ...step.WorkflowInstance, ForceReadOnly: true } : step.WorkflowInstance,
+      WorkflowInstance: isTooLate ? { ...instance, ForceReadOnly: true } : instance,
       PatientId: patientId,
       accountId,
       savedDatas: merged.values,

@@ -180,13 +180,18 @@ test('answers that never arrived stay on the device when a colleague has closed 
   expect(await readWaitingForms(5)).toHaveLength(1);
 });
 
-test('answers to a question that the newest form has dropped stay on the device', async () => {
-  await save(5, { Id: instant(1) });
-  const WorkflowInstance = templates.singleStep([templates.field('b', 'text', 'B')]);
+test.each([
+  ['answers to a question that the newest form has dropped stay on the device', 'Plimouf', 1],
+  ['what the form itself has proposed there keeps no answer back', '70', 0],
+])('%s', async (_, answer, left) => {
+  const { field, formula, singleStep } = templates;
+  const proposed = field('a', 'text', 'A', { formula: formula('70'), calculateOnDisplay: 'yes' });
+  await save(5, { Id: instant(1), WorkflowInstance: singleStep([proposed, field('b', 'text', 'B')]) }, answer);
+  const WorkflowInstance = singleStep([field('b', 'text', 'B')]);
   backEnd.answers.GetPatientStepWorkflow = () => ({ Id: 1, State: 'ENCOURS', WorkflowInstance });
-  expect(await synchronizeForms()).toMatchObject([{ refusal: expect.stringContaining('ne demande plus') }]);
-  expect(steps).toMatchObject([{ answer: '' }]);
-  expect(await readWaitingForms(5)).toHaveLength(1);
+  const refusals = (await synchronizeForms()).map(({ refusal }) => refusal);
+  expect(refusals).toEqual(Array(left).fill(expect.stringContaining('ne demande plus « A »')));
+  expect(await readWaitingForms(5)).toHaveLength(left);
 });
 
 test('forms saved and exported side by side, with a second tap, each reach their own patient once', async () => {

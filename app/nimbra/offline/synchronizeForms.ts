@@ -1,15 +1,10 @@
 import { getServerMessage, statusOf } from '@/core/answers';
+import { getFormLabel } from '@/core/config/featureSwitchboard';
 import { isSameId } from '@/core/ids';
 import { ShownError } from '@/core/store/plainAction';
 import { logError, logFailure } from '@/platform/log';
-import {
-  type FilledStep,
-  getChangedAnswers,
-  getGivenAnswers,
-  isMadeOnDevice,
-  readAnswers,
-  requireContent,
-} from '../answers/answers.rules';
+import { type FilledStep, getGivenAnswers, isMadeOnDevice, requireContent } from '../answers/answers.rules';
+import { mergeAnswers } from '../answers/mergeAnswers';
 import { PatientService } from '../services/PatientService';
 import { StepTypeService } from '../services/StepTypeService';
 import { isClosed, readStep, sendAnswers, updatePlatformForm } from './updatePlatformForm';
@@ -69,25 +64,17 @@ async function createStep(form: WaitingForm): Promise<FilledStep> {
   return readStep(data.Id, form);
 }
 
-/**
- * The platform creates the newest version of a form. If that has dropped a question, sending the answers would lose what
- * was answered to it.
- */
-function checkQuestions({ WorkflowInstance }: FilledStep, form: WaitingForm): void {
-  if (!WorkflowInstance.StepContents.every(({ JSONContent }) => JSONContent)) return;
-  const [asked, kept] = [readAnswers(form.WorkflowInstance), readAnswers(WorkflowInstance)];
-  const lost = Object.entries(getChangedAnswers(form.savedDatas, form.WorkflowInstance))
-    .filter(([key, value]) => value && !kept.has(key) && asked.get(key)?.type !== 'formula')
-    .map(([key]) => `« ${asked.get(key)?.label ?? ''} »`);
-  if (lost.length === 0) return;
-  throw new ShownError(
-    `Ce modèle a changé et ne demande plus ${lost.join(', ')}. Vos réponses restent sur cet appareil, où vous pouvez les relire hors-connexion.`,
-  );
-}
-
 async function createAndUpdateForm(form: WaitingForm): Promise<void> {
   const step = (await findCreatedStep(form)) ?? (await createStep(form));
-  checkQuestions(step, form);
+  form.createdStepId = step.Id;
+  // The platform creates the newest version of a form.
+  const { dropped } = mergeAnswers(requireContent(form), form.savedDatas, step);
+  if (dropped.length > 0) {
+    const questions = dropped.map(({ label }) => `« ${label} »`).join(', ');
+    throw new ShownError(
+      `Ce ${getFormLabel().toLowerCase()} a changé et ne demande plus ${questions}. Ouvrez-le pour relire vos réponses, puis enregistrez-le.`,
+    );
+  }
   const { LastUpdateUserId } = step;
   // An earlier run may have created the form, and a colleague may have answered in it since.
   const isChanged = isClosed(step) || (LastUpdateUserId && !isSameId(LastUpdateUserId, form.accountId));

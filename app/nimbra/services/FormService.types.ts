@@ -81,7 +81,7 @@ export type FormRecord = Omit<PatientStep, 'Id' | 'Creator'> & {
    * The form that an interrupted export has already created on the platform; null if it was asked for and nobody knows
    * whether it exists.
    */
-  createdStepId?: number | null;
+  createdStepId?: Id | null;
   /** The answers that were sent without getting an answer: the platform may hold some of them. */
   unconfirmed?: Record<string, string>[];
   /** The answers of colleagues that the user was told of, as his own differ from them. */
