@@ -58,7 +58,10 @@ const aStep = (patientId: number, answer: string, version = 1): ServedStep => {
   return { patientId, answer, version, index: 1, isClosed: false };
 };
 
-/** Plays a platform that numbers its forms from 1. It takes answers to an old version too, and to a closed form. */
+/**
+ * Plays a platform that numbers its forms from 1. It takes answers to an old version too, and to a closed form, and gives
+ * null for an empty list.
+ */
 function serveSteps() {
   backEnd.answers = {
     CreatePatientStep: ({ body, headers }) => {
@@ -72,10 +75,12 @@ function serveSteps() {
       };
       return { Id: steps.push({ ...aStep(patientId, ''), listed }) };
     },
-    GetPatientSteps: ({ query }) =>
-      steps.flatMap(({ patientId, listed }, index) =>
+    GetPatientSteps: ({ query }) => {
+      const ofPatient = steps.flatMap(({ patientId, listed }, index) =>
         String(patientId) === query.patientId ? { Id: index + 1, ...listed } : [],
-      ),
+      );
+      return ofPatient.length > 0 ? ofPatient : null;
+    },
     GetPatientStepWorkflow: ({ query }) => {
       const Id = Number(query.patientStepId);
       const { answer, version, index, isClosed, LastUpdateUserId } = steps[Id - 1];
