@@ -150,7 +150,10 @@ test('a patient who is no longer accessible keeps no other from being saved on t
   backEnd.answers.SearchPatients = () => ({
     Patients: names.map((name, Id) => ({ Id: Id + 1, LastName: name, FullName: name })),
   });
-  backEnd.answers.GetAllPatientStepTemplateForOfflineMode = backEnd.answers.GetMainMedicalThemes = () => [];
+  Object.assign(backEnd.answers, {
+    GetAllPatientStepTemplateForOfflineMode: () => null,
+    GetMainMedicalThemes: () => null,
+  });
   backEnd.answers.GetUserStepTypeRightsOnPatient = ({ query }) =>
     query.idPatient === '1' ? new Refusal(403, '{"Message":"Hors du cercle de soins"}') : [];
   await open();
