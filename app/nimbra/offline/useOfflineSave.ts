@@ -21,6 +21,8 @@ import { isRefused } from './patientCopies';
 
 const service = new DataService();
 
+const DAY = 24 * 3600 * 1000;
+
 /**
  * Saves patients and everything else that is needed without network; resolves once all is on the device. Gives the
  * patients left out, who are no longer accessible.
@@ -103,14 +105,14 @@ export function useOfflineSave(screen: ScreenProps<'PatientsList'>): PatientSele
 
 /**
  * Deletes patients who were saved too long ago, or for an account whose records the user may no longer see, and updates
- * the blank forms once the list has been shown.
+ * the blank forms once a day when the list is shown: a phone stays on for weeks.
  */
-export function useOfflineUpkeep(wasShown: boolean): void {
+export function useOfflineUpkeep(isShown: boolean): void {
   const dispatch = useCommonDispatch();
   const idTechPs = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.idTechPs);
   const listeDelegants = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.listeDelegants);
   const shouldRenew = useCommonSelector(
-    ({ globalStatus }) => wasShown && globalStatus.hasInternetConnection && isPatientOfflineSave(),
+    ({ globalStatus }) => isShown && globalStatus.hasInternetConnection && isPatientOfflineSave(),
   );
 
   useEffect(() => {
@@ -123,12 +125,14 @@ export function useOfflineUpkeep(wasShown: boolean): void {
     const accounts = [idTechPs, ...shared.map((delegant) => delegant.idTechPs)];
     void dispatch(plainAction({ name: 'keepPatientsOf' }, () => service.keepPatientsOf(idTechPs, accounts)));
   }, [dispatch, idTechPs, listeDelegants]);
-  const isRenewed = useRef(false);
+  const renewedAt = useRef(-Infinity);
   useEffect(() => {
-    if (!shouldRenew || isRenewed.current) return;
-    isRenewed.current = true;
+    if (!shouldRenew || Date.now() - renewedAt.current < DAY) return;
+    renewedAt.current = Date.now();
     void dispatch(plainAction({ name: 'saveFormTemplatesForOfflineMode' }, saveFormTemplatesForOfflineMode)).then(
-      ({ ok }) => (isRenewed.current = ok),
+      ({ ok }) => {
+        if (!ok) renewedAt.current = -Infinity;
+      },
     );
   }, [dispatch, shouldRenew]);
 }

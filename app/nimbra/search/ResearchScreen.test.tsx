@@ -7,7 +7,7 @@ import type { ComponentType } from 'react';
 import { Button } from 'react-native';
 
 import { setPatientOfflineSave, setPatientRefresh } from '@/core/store/eventSlice';
-import { setToggleFeatures } from '@/core/store/globalStatusSlice';
+import { setInternetConnection, setToggleFeatures } from '@/core/store/globalStatusSlice';
 import { setUserAgirAuNomDe, setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { loadConversations } from '@/messagerie/boites/inboxActions';
 import { backEnd, HELD, NO_NETWORK, type Received, Refusal } from '@/testing/backEnd';
@@ -25,6 +25,7 @@ let store: ReturnType<typeof startConnected>;
 
 /** The number of patients on a page: enough for its end to be out of view. */
 const PAGE = 100;
+const DAY = 24 * 3600 * 1000;
 
 const aPage = (LastName: string, page = 1, length = PAGE) => ({
   Patients: Array.from({ length }, (_, index) => ({ Id: page * 1000 + index, LastName, FullName: LastName })),
@@ -165,6 +166,20 @@ test('a patient who is no longer accessible keeps no other from being saved on t
     false,
   ]);
   expect(await new DataService().readPatientsFromAsyncStorage(7)).toMatchObject([{ FullName: 'BRUNE' }]);
+});
+
+test('the blank forms are loaded once a day, however often the network is lost', async () => {
+  const template = 'GetAllPatientStepTemplateForOfflineMode';
+  store.dispatch(setToggleFeatures({ patientFolder_offlineSave: true }));
+  await open();
+  for (const [passed, asked] of [
+    [0, 1],
+    [DAY, 2],
+  ]) {
+    jest.setSystemTime(Date.now() + passed);
+    for (const isConnected of [false, true]) await run(() => store.dispatch(setInternetConnection(isConnected)));
+    expect(backEnd.names().filter((name) => name === template)).toHaveLength(asked);
+  }
 });
 
 test('the patients of a colleague can no longer be read on the phone once he has withdrawn his records', async () => {

@@ -63,7 +63,7 @@ export function ResearchScreen(props: ScreenProps<'PatientsList'>) {
   if (isFocused && !wasShown) setWasShown(true);
 
   const selection = useOfflineSave(props);
-  useOfflineUpkeep(wasShown);
+  useOfflineUpkeep(isFocused);
 
   return (
     <View style={styles.screen}>
