@@ -9,7 +9,7 @@ import { plainAction, ShownError } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
 import { visitConnection } from '@/core/store/visitConnection';
 import type { Visit } from '@/core/visit';
-import { type AnyConversation, getConversationKey, getDocumentsKey } from '../boites/inbox.rules';
+import { type AnyConversation, getDocumentsKey } from '../boites/inbox.rules';
 import { getInfoPs } from '../boites/infoPs';
 import { MessagerieService } from '../boites/MessagerieService';
 import { setMultipleDocumentsConversation } from '../boites/messagerieSlice';
