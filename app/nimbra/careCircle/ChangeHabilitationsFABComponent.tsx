@@ -22,7 +22,7 @@ import { type PatientSubmit, usePatientSubmit } from '../patient/useOpenPatient'
 import { HabilitationService } from '../services/HabilitationService';
 import type { Habilitation } from '../services/HabilitationService.types';
 import { useGroupPick } from '../userGroups/useGroupPick';
-import { holdsProfessionnel } from './circle.rules';
+import { holdsProfessionnel, isOfRecord } from './circle.rules';
 
 const CHECK_CIRCLE = 'Le serveur n’a pas répondu. Veuillez vérifier dans le cercle de soins qui a été ajouté.';
 
@@ -80,7 +80,7 @@ export function ChangeHabilitationsFABComponent({ circle }: { circle: Habilitati
   );
 
   // Who holds a module of the record has an entry for it, and may still join the circle itself.
-  const members = circle.filter(({ Domain }) => !Domain);
+  const members = circle.filter(isOfRecord);
 
   const label = getOrganisationLabel();
   const search = (...menu: DirectoryMenu) =>

@@ -1,3 +1,4 @@
+import { fillZeros } from '@/core/fillZeros';
 import type { AccountId, Id } from '@/core/ids';
 import { coordinationCall } from './coordinationClient';
 import type { EditedEvenement, Evenement, EventPatientNotificationAlertConfig } from './EventService.types';
@@ -5,7 +6,11 @@ import type { FormList } from './FormService.types';
 
 /** Events of the agenda and their series. */
 export class EventService {
-  GetEventById = (evenementId: Id) => coordinationCall<Evenement>('GET', 'calendar_getEventById', { evenementId });
+  GetEventById = async (evenementId: Id) => {
+    const response = await coordinationCall<Evenement | null>('GET', 'calendar_getEventById', { evenementId });
+    fillZeros([response.data?.EvenementRecurrent], 'Type');
+    return response;
+  };
 
   CreateEvenement = (body: object, account?: AccountId | null) =>
     coordinationCall<Evenement>('POST', 'calendar_createEvent', body, 'response', account);

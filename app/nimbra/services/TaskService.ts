@@ -1,3 +1,4 @@
+import { fillZeros } from '@/core/fillZeros';
 import type { AccountId, Id } from '@/core/ids';
 import { coordinationCall, logged } from './coordinationClient';
 import type { PatientStepAlert, PatientStepAlertType, TaskDashboard, TaskForm, TaskTag } from './TaskService.types';
@@ -28,6 +29,11 @@ const toBody = (task: TaskForm) => ({
   relatedPatients: task.relatedPatients ?? [],
 });
 
+function readTask<Task extends Maybe<PatientStepAlert>>(task: Task): Task {
+  fillZeros(task?.Receivers, 'Status');
+  return task;
+}
+
 /** Tasks. The platform calls them alerts. */
 export class TaskService {
   GetTasksForDashboard = (
@@ -57,7 +63,10 @@ export class TaskService {
         orderBy,
       },
       'body',
-    ).then((dashboard) => dashboard || undefined);
+    ).then((dashboard) => {
+      fillZeros(dashboard?.Alerts, 'Status');
+      return dashboard || undefined;
+    });
 
   ValidateTask = (
     patientStepAlertId: Id,
@@ -121,12 +130,19 @@ export class TaskService {
   GetPatientAlertByPatientId = (PatientId: Id) =>
     logged(
       'GetPatientAlertByPatientId',
-      coordinationCall<PatientStepAlert[]>('GET', 'patient_getPatientStepAlertTypeByPatientId', { PatientId }, 'body'),
+      coordinationCall<Maybe<PatientStepAlert[]>>(
+        'GET',
+        'patient_getPatientStepAlertTypeByPatientId',
+        { PatientId },
+        'body',
+      ).then((tasks) => tasks?.map(readTask)),
     );
 
   GetPatientStepAlertById = (alertId: Id, account?: Maybe<AccountId>) =>
     logged(
       'GetPatientStepAlertById',
-      coordinationCall<PatientStepAlert>('GET', 'patient_getPatientStepAlertById', { alertId }, 'body', account),
+      coordinationCall<PatientStepAlert>('GET', 'patient_getPatientStepAlertById', { alertId }, 'body', account).then(
+        readTask,
+      ),
     );
 }

@@ -1,4 +1,5 @@
 import type { EndpointKey } from '@/core/config/endpoints';
+import { fillZeros } from '@/core/fillZeros';
 import type { Id } from '@/core/ids';
 import { coordinationCall } from './coordinationClient';
 import type { UserRelation } from './UserRelationService.types';
@@ -6,14 +7,19 @@ import type { UserRelation } from './UserRelationService.types';
 const aboutDomain = (key: EndpointKey) => (UserIdSource: Id, UserIdTarget: Id, DelegationDomain: number) =>
   coordinationCall('POST', key, { UserIdSource, UserIdTarget, DelegationDomain }, 'body');
 
+async function askRelations(key: EndpointKey, userId: Id) {
+  const response = await coordinationCall<UserRelation[]>('GET', key, { userId });
+  fillZeros(response.data, 'DossierDelegationState', 'DiscussionDelegationState');
+  return response;
+}
+
 /** The delegations that a user gives and receives. */
 export class UserRelationService {
   /** The users to whom he delegates. */
-  GetUserRelations = (userId: Id) => coordinationCall<UserRelation[]>('GET', 'user_getUserRelations', { userId });
+  GetUserRelations = (userId: Id) => askRelations('user_getUserRelations', userId);
 
   /** The users who delegate to him. */
-  GetUserRelationsCible = (userId: Id) =>
-    coordinationCall<UserRelation[]>('GET', 'userRelation_getUserRelationsCible', { userId });
+  GetUserRelationsCible = (userId: Id) => askRelations('userRelation_getUserRelationsCible', userId);
 
   createDelegation = (UserIdSource: Id, UserIdTarget: Id) =>
     coordinationCall('POST', 'userRelation_createDelegation', { UserIdSource, UserIdTarget }, 'body');

@@ -14,7 +14,7 @@ import { AlertLineComponent, TASK_LIST_TEXTS } from './AlertLineComponent';
 import { StatusChips, useShownStatuses } from './StatusChips';
 import { changePatientTaskStatus } from './taskActions';
 import { getShownTasks } from './taskLists.rules';
-import { findReceiver, readStatus } from './taskStatus.rules';
+import { findReceiver } from './taskStatus.rules';
 
 const getKey = ({ Id }: PatientStepAlert) => String(Id);
 
@@ -28,10 +28,10 @@ export function AlertComponent() {
   const { status, isOffline, reload } = usePatientLoad({
     name: 'getTasks',
     ask: async (patientId) =>
-      ((await new TaskService().GetPatientAlertByPatientId(patientId)) ?? []).map((task): PatientStepAlert => {
-        const own = findReceiver(task, account);
-        return { ...task, Status: own && readStatus(own) };
-      }),
+      ((await new TaskService().GetPatientAlertByPatientId(patientId)) ?? []).map((task): PatientStepAlert => ({
+        ...task,
+        Status: findReceiver(task, account)?.Status,
+      })),
     storeWith: (loaded) => setPatientAlerts(keepUnchanged(tasks, loaded, getKey)),
     refreshOn: 'taskRefresh',
   });

@@ -4,6 +4,8 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
 import { settle, startConnected } from '@/testing/startStore';
+import { openPatientRecord } from '../patient/patientVisit';
+import { AlertComponent } from './AlertComponent';
 import { formatDateToJson } from './taskDates.rules';
 import { TaskScreen } from './TaskScreen';
 
@@ -105,6 +107,27 @@ test('a status that a colleague has changed meanwhile stays, and the list is loa
   await arrive();
   expect(backEnd.isAsked(CHANGE)).toBe(false);
   expect(pill('En cours')).toBeTruthy();
+});
+
+test.each([
+  ['of the list', TaskScreen],
+  ['of a record', AlertComponent],
+])('a task %s can be begun although the platform leaves out the status 0', async (_, Screen) => {
+  const store = startConnected();
+  store.dispatch(openPatientRecord({ Id: 1 }));
+  const { Status: _zero, Alert, Receiver } = row(1);
+  const task = { ...Alert, Receivers: [{ UserId: 7 }] };
+  backEnd.answers = {
+    SearchAlertsForDashboard: () => ({ Alerts: [{ Receiver, Alert }] }),
+    GetPatientStepAlertsByPatientId: () => [task],
+    GetPatientStepAlertById: () => task,
+    [CHANGE]: () => true,
+  };
+  renderWithStore(<Screen />, store);
+  await arrive();
+  fireEvent.press(pill('A traiter'));
+  await arrive();
+  expect(backEnd.received.filter(({ name }) => name === CHANGE).map(({ query }) => query.newStatus)).toEqual(['1']);
 });
 
 test('a status that was stored without an answer is shown as it was stored', async () => {

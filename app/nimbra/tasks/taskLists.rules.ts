@@ -2,7 +2,6 @@ import { isSameId } from '@/core/ids';
 import type { Patient } from '../services/PatientService.types';
 import type { DashboardRow, PatientStepAlert } from '../services/TaskService.types';
 import { readTaskDate } from './taskDates.rules';
-import { readStatus } from './taskStatus.rules';
 
 /** Removes elements with the same key; the first one stays. */
 export function deleteOccurences<Element>(list: readonly Element[], key: (element: Element) => unknown): Element[] {
@@ -24,13 +23,13 @@ export const sortByDate = <Element>(list: readonly Element[], key: (element: Ele
 
 const getDueTime = ({ DueDate }: PatientStepAlert) => readTaskDate(DueDate)?.getTime() ?? 0;
 
-export const hasStatusAmong = (statuses: readonly number[], row: Pick<DashboardRow, 'Status'>) =>
-  statuses.includes(readStatus(row));
+export const hasStatusAmong = (statuses: readonly number[], { Status }: { Status?: number | null }) =>
+  statuses.some((status) => status === Status);
 
 /** The tasks to show, the latest due date first. */
 export const getShownTasks = (tasks: readonly PatientStepAlert[], statuses: readonly number[]) =>
   sortByDate(
-    tasks.filter(({ Status }) => statuses.some((status) => status === Status)),
+    tasks.filter((task) => hasStatusAmong(statuses, task)),
     getDueTime,
     true,
   );

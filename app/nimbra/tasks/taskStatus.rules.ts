@@ -8,10 +8,6 @@ export enum TaskStatusEnum {
   CANCELED = 3,
 }
 
-/** What a recipient has made of a task. The platform may leave out the 0, or write it as a text. */
-export const readStatus = ({ Status }: { Status?: number | null }): number =>
-  Number(Status ?? TaskStatusEnum.TO_HANDLE);
-
 export const isTaskOpen = ({ Status }: { Status?: number | null }): boolean =>
   Status === TaskStatusEnum.TO_HANDLE || Status === TaskStatusEnum.IN_PROGRESS;
 

@@ -18,7 +18,7 @@ const CONTRACTS = Object.entries({ ...patient, ...content, ...people, ...plannin
   name.endsWith('Service'),
 ) as [string, Contract][];
 const WITHOUT_REQUEST = ['getIconName', 'convertAlertLevel'];
-const ANSWER = { said: 'oui' };
+const ANSWER = [{ said: 'oui' }];
 
 const OWN = '7';
 const COLLEAGUE = '8';
