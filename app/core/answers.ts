@@ -9,6 +9,22 @@ export function answered<Value>(value: Value | undefined): Value {
   return value;
 }
 
+/** Reads a list. The servers may leave out an empty one; anything else in its place is a failure. */
+export function readList<Element>(answer: Element[] | null | undefined): Element[] {
+  if (answer && !Array.isArray(answer)) throw new Error('The answer is no list.');
+  return answer || [];
+}
+
+/**
+ * Checks a record of lists. The servers may leave out empty ones, but a record that holds only lists of other names would
+ * read as if there were none.
+ */
+export function requireLists<Answer extends object | null | undefined>(answer: Answer, ...names: string[]): Answer {
+  const isKnown = names.some((name) => name in (answer ?? {}));
+  if (!isKnown && Object.values(answer ?? {}).some(Array.isArray)) throw new Error(`The answer lacks ${names.join()}.`);
+  return answer;
+}
+
 interface Refusal {
   /** The messaging client's error holds a text here, beside its own status. */
   response?: Refusal | string;

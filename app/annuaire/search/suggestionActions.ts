@@ -33,7 +33,8 @@ const suggest =
       }
       const count = search.settingsRecherche?.LimiteSuggestionsMobile || DEFAULT_COUNT;
       const answer = await getPicker()?.ask(name, ask(readName(text), count, search));
-      if (answer) dispatch(store(answer.value ?? null));
+      // An older service answers with an empty text when it finds nothing.
+      if (answer) dispatch(store(answer.value || null));
       return Boolean(answer);
     });
 

@@ -41,6 +41,13 @@ test('a server that explains its refusal is quoted', async () => {
   await expect(read({ special: 404, answer: 'file' }, 404, body)).rejects.toEqual({ code: 'PERDU' });
 });
 
+test('lists that all have other names than the expected ones are a failure, missing ones are not', async () => {
+  const details = { lists: ['suivis', 'consultes'] };
+  await expect(read(details, 200, '{"patients":[1]}')).rejects.toThrow('suivis');
+  expect(await read(details, 200, '{"consultes":[1],"autres":[]}')).toEqual({ consultes: [1], autres: [] });
+  expect(await read(details, 200, '{"nombre":0}')).toEqual({ nombre: 0 });
+});
+
 test('what should be JSON and is not fails as that', async () => {
   await expect(read({}, 200, '')).rejects.toThrow(SyntaxError);
 });

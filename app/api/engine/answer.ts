@@ -1,3 +1,4 @@
+import { requireLists } from '@/core/answers';
 import { dropNulls } from '@/core/dropNulls';
 import { ApiException } from './ApiException';
 import { fileNameOf } from './fileName';
@@ -30,7 +31,7 @@ async function textOf(data: unknown): Promise<string> {
 
 /** Turns an answer into the result of its operation, or throws. */
 export async function readAnswer(operation: Operation, { status, data, ...answer }: HttpAnswer): Promise<unknown> {
-  const { answer: kind = '200 JSON', special, keepsNulls } = operation;
+  const { answer: kind = '200 JSON', special, keepsNulls, lists } = operation;
   const headers = Object.fromEntries(Object.entries(answer.headers).map(([name, value]) => [name, String(value)]));
 
   if (status === special) {
@@ -46,6 +47,7 @@ export async function readAnswer(operation: Operation, { status, data, ...answer
     const body = await textOf(data);
     if (!kind.endsWith('JSON')) return body;
     const value: unknown = JSON.parse(body);
+    if (lists) requireLists(value as object | null, ...lists);
     return keepsNulls ? value : dropNulls(value);
   }
   if (status === 200 || status === 204) return null;

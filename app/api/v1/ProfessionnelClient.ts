@@ -21,11 +21,14 @@ import type {
   WhoSuggestions,
 } from './ProfessionnelClient.types';
 
+const SUGGESTIONS = ['personnePhysiqueSuggestions', 'serviceSuggestions', 'groupeSuggestions'];
+
 const search = {
   searchPPAndServices: operation<(body: SearchPPAndServicesRequest) => PsSuggestionLists | null>(
     'POST',
     '/api/Professionnel/SearchPPAndServices',
     ':body',
+    { lists: SUGGESTIONS },
   ),
   queryWho: operation<(body: QueryWhoRequest) => WhoSuggestions | null>('POST', '/api/Professionnel/QueryWho', ':body'),
   queryWhere: operation<(body: { whereFilter: string; count: number }) => LieuSuggestion[] | null>(
@@ -59,6 +62,7 @@ const search = {
     'POST',
     '/api/Professionnel/GetPSFromAnnuaire',
     ':body',
+    { lists: SUGGESTIONS },
   ),
   getListePsReduitsByRPPS: operation<(idTechPsIdentifie: AccountId, body: unknown) => unknown>(
     'POST',
@@ -85,11 +89,13 @@ const search = {
     'POST',
     '/api/Professionnel/GetFavorisFromAnnuaire',
     ':body',
+    { lists: SUGGESTIONS },
   ),
   getRecentsFromAnnuaire: operation<(body: RecentsRequest) => PsSuggestionLists | null>(
     'POST',
     '/api/Professionnel/GetRecentsFromAnnuaire',
     ':body',
+    { lists: SUGGESTIONS },
   ),
   getListePsFavoris: operation<(teleExpertise: boolean, equipeRessource: boolean) => unknown>(
     'GET',

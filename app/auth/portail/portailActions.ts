@@ -1,4 +1,5 @@
 import { NomenclatureService } from '@/annuaire/nomenclature/NomenclatureService';
+import { readList } from '@/core/answers';
 import { _isCreationPatientScreen, isGetAllAppliquettes } from '@/core/config/featureSwitchboard';
 import { fetchFailureAction } from '@/core/store/failureActions';
 import { openLink } from '@/core/store/openLink';
@@ -25,7 +26,7 @@ export const loadWidgetList = (): AppThunk<Promise<void>> => async (dispatch, ge
       'widgets',
       isGetAllAppliquettes ? NomenclatureService.GetAllAppliquettes() : KalyraPublicService.getWidgetList(),
     );
-    if (answer && connection.isCurrent()) dispatch(setUpdatedWidgetList(answer.value ?? []));
+    if (answer && connection.isCurrent()) dispatch(setUpdatedWidgetList(readList(answer.value)));
   } catch (error) {
     logError('loadWidgetList', error);
     if (connection.isCurrent()) dispatch(setErrorLoadingWidgets(FAILURE));

@@ -1,5 +1,5 @@
 import type { Id } from '@/core/ids';
-import { coordinationCall } from '../services/coordinationClient';
+import { coordinationCall, listCall } from '../services/coordinationClient';
 import type { Evenement, EvenementRecurrent } from '../services/EventService.types';
 import type { PatientStep } from '../services/FormService.types';
 import type { EvenementType, EventTitle, PatientEventAnnexData } from './agenda.types';
@@ -13,11 +13,11 @@ export class CalendarService {
       UserIds,
     });
 
-  GetEventsTypes = () => coordinationCall<EvenementType[]>('GET', 'calendar_getEventTypes');
+  GetEventsTypes = () => listCall<EvenementType>('GET', 'calendar_getEventTypes');
 
-  GetActiveEventsTypes = () => coordinationCall<EvenementType[]>('GET', 'calendar_getActiveEventTypes');
+  GetActiveEventsTypes = () => listCall<EvenementType>('GET', 'calendar_getActiveEventTypes');
 
-  GetFormList = (id: Id) => coordinationCall<EventTitle[]>('GET', { key: 'calendar_getFormList', id });
+  GetFormList = (id: Id) => listCall<EventTitle>('GET', { key: 'calendar_getFormList', id });
 
   GetStepsForPatients = (linkedStepTypeIds: readonly Id[], patientIds: readonly Id[]) =>
     coordinationCall<PatientStep[] | null>('POST', 'calendar_getStepsForPatients', { linkedStepTypeIds, patientIds });

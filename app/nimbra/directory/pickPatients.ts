@@ -1,3 +1,4 @@
+import { readList } from '@/core/answers';
 import { isDisplayGeographicAreas } from '@/core/config/featureSwitchboard';
 import { FilterDatePatientSlash } from '@/core/dates';
 import { dropNulls } from '@/core/dropNulls';
@@ -45,8 +46,9 @@ export const byIdentity = () => ({
       geographicAreaListId: zone?.data as Id | undefined,
       limit: MOST_PATIENTS,
     });
-    if (data.Patients?.length >= MOST_PATIENTS) showToast(MORE, 6000);
-    return dropNulls(data.Patients)?.map(toLine);
+    const patients = readList(data?.Patients);
+    if (patients.length >= MOST_PATIENTS) showToast(MORE, 6000);
+    return dropNulls(patients).map(toLine);
   },
 });
 

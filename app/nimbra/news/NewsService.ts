@@ -1,6 +1,6 @@
 import type { Id } from '@/core/ids';
 import type { ShareStatus } from '../services/AttachmentService.types';
-import { coordinationCall } from '../services/coordinationClient';
+import { coordinationCall, listCall } from '../services/coordinationClient';
 import type { PatientNews, PatientNewsCategory } from '../services/NewsService.types';
 import { type FilterGroup, getObjectFromFilter } from './newsFilters.rules';
 
@@ -8,14 +8,14 @@ import { type FilterGroup, getObjectFromFilter } from './newsFilters.rules';
 export class NewsService {
   /** Gives the first page or, with the date of an item, the page after it. */
   getNewsForPatient = (patientId: Id, startDate: string | null, filters: readonly FilterGroup[], isNotebook: boolean) =>
-    coordinationCall<PatientNews[]>('GET', startDate ? 'patient_loadMoreNews' : 'patient_patientNews', {
+    listCall<PatientNews>('GET', startDate ? 'patient_loadMoreNews' : 'patient_patientNews', {
       patientId,
       ...getObjectFromFilter(filters, isNotebook),
       startDate: startDate ?? '',
       filterOnlyCahierLiaison: isNotebook,
     });
 
-  getPatientNewsCategories = () => coordinationCall<PatientNewsCategory[]>('GET', 'patient_getPatientNewsCategories');
+  getPatientNewsCategories = () => listCall<PatientNewsCategory>('GET', 'patient_getPatientNewsCategories');
 
   /** Creates a note that has only a text. */
   createPatientNewsCahierLiaison = (

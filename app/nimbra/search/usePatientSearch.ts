@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Dimensions } from 'react-native';
 
+import { readList } from '@/core/answers';
 import { isPatientOfflineSave } from '@/core/config/featureSwitchboard';
 import { dropNulls } from '@/core/dropNulls';
 import { textMatch } from '@/core/helpers/textMatch';
@@ -35,8 +36,7 @@ async function askPage(
   request: 'searchPatients' | 'searchPatientsMobile' = 'searchPatients',
 ): Promise<Page<Patient>> {
   const { data } = await new PatientService()[request]({ ...filters, name, page, limit: LINES_ON_SCREEN });
-  if (!Array.isArray(data?.Patients)) throw new Error('The search gives no list of patients.');
-  const patients = data.Patients.map((patient) => dropNulls(patient));
+  const patients = readList(data?.Patients).map((patient) => dropNulls(patient));
   void store.dispatch(renewCopies(patients.filter((patient) => patient !== null)));
   return patients;
 }

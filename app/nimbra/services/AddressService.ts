@@ -1,6 +1,6 @@
 import type { Id } from '@/core/ids';
 import type { PatientAddress } from './AddressService.types';
-import { coordinationCall } from './coordinationClient';
+import { coordinationCall, listCall } from './coordinationClient';
 
 /** The fields of a patient's or a user's address, under the names that the platform expects. */
 export const toAddressBody = (address: Partial<PatientAddress>) => ({
@@ -16,7 +16,7 @@ export const toAddressBody = (address: Partial<PatientAddress>) => ({
 
 /** The postal addresses of patients. */
 export class AddressService {
-  getAddresses = (patientId: Id) => coordinationCall<PatientAddress[]>('POST', 'patient_getAddresses', { patientId });
+  getAddresses = (patientId: Id) => listCall<PatientAddress>('POST', 'patient_getAddresses', { patientId });
 
   createAddress = (address: Partial<PatientAddress>, patientId: Id) =>
     coordinationCall('POST', 'patient_createAddress', { patientId, ...toAddressBody(address) });

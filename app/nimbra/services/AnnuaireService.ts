@@ -11,15 +11,16 @@ import type {
   Specialite,
   StructureCriteria,
 } from './AnnuaireService.types';
-import { coordinationCall, type Target, withQuery } from './coordinationClient';
+import { coordinationCall, listCall, type Target, withQuery } from './coordinationClient';
 
-const get = <Body>(target: Target, parameters?: object) => coordinationCall<Body>('GET', target, parameters, 'body');
+const getList = async <Element>(target: Target, parameters?: object) =>
+  (await listCall<Element>('GET', target, parameters)).data;
 const post = <Body>(key: EndpointKey, body: object, account?: AccountId | null) =>
   coordinationCall<Body>('POST', key, body, 'body', account);
 
 const searchProfessionnels = (key: EndpointKey, criteria: ProfessionnelCriteria) => {
   const { villeOuCP, nomPrenom, siteIdNat, professionId, specialiteId } = criteria;
-  return get<AnnuaireProfessionnel[]>(
+  return getList<AnnuaireProfessionnel>(
     withQuery(key, {
       villeOuCP: readName(villeOuCP),
       nomPrenom: readName(nomPrenom),
@@ -31,7 +32,7 @@ const searchProfessionnels = (key: EndpointKey, criteria: ProfessionnelCriteria)
 };
 
 const searchStructures = <Found>(key: EndpointKey, criteria: StructureCriteria) =>
-  get<Found[]>(
+  getList<Found>(
     withQuery(key, {
       villeOuCP: readName(criteria.villeOuCP),
       nom: readName(criteria.nom),
@@ -57,12 +58,12 @@ export class AnnuaireService {
   PickUser = (professionnel: Partial<AnnuaireProfessionnel>, account?: AccountId | null) =>
     post<User>('userMervil_pickUser', professionnel, account);
 
-  GetAllProfessions = () => get<Profession[]>('userMervil_getAllProfessions');
+  GetAllProfessions = () => getList<Profession>('userMervil_getAllProfessions');
 
-  GetAllSpecialites = () => get<Specialite[]>('userMervil_getAllSpecialites');
+  GetAllSpecialites = () => getList<Specialite>('userMervil_getAllSpecialites');
 
   /** The categories of establishments (1), or those of units and services (2). */
-  GetAllCategoriesByType = (type: number) => get<string[]>(withQuery('admin_getAllCategoriesByType', { type }));
+  GetAllCategoriesByType = (type: number) => getList<string>(withQuery('admin_getAllCategoriesByType', { type }));
 
   SearchStructuresAsOrganizationsByCriterias = (criteria: StructureCriteria) =>
     searchStructures<Organization>('annuaireMervil_searchStructuresAsOragnization', criteria);
@@ -80,5 +81,5 @@ export class AnnuaireService {
   ) => post<User>('annuaireMervil_pickPersonneMorale', { personneMoralePicked, createAsDisabled }, account);
 
   PickUserByDisplayNames = ({ query, isPersonneMorale }: { query: string; isPersonneMorale?: boolean }) =>
-    get<User[]>('user_pickUserByDisplayNames', { query: readName(query), isPersonneMorale });
+    getList<User>('user_pickUserByDisplayNames', { query: readName(query), isPersonneMorale });
 }

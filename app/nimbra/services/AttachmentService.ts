@@ -3,7 +3,7 @@ import type { AccountId, Id } from '@/core/ids';
 import { logError } from '@/platform/log';
 import type { DocTypeRight } from '../user/rights';
 import type { Attachment, AttachmentFile, FAttachmentCategory } from './AttachmentService.types';
-import { coordinationCall, formOfTexts, withQuery } from './coordinationClient';
+import { coordinationCall, formOfTexts, listCall, withQuery } from './coordinationClient';
 
 type Maybe<Value> = Value | null | undefined;
 
@@ -100,14 +100,10 @@ export class AttachmentService {
   DeleteAttachment = (fileKey?: Maybe<string>, account?: Maybe<AccountId>) =>
     coordinationCall('POST', 'patient_deleteAttachment', { fileKey: fileKey || '' }, 'response', account);
 
-  GetCategories = () =>
-    orNothing('GetCategories', coordinationCall<FAttachmentCategory[]>('GET', 'patient_getCategories'));
+  GetCategories = () => orNothing('GetCategories', listCall<FAttachmentCategory>('GET', 'patient_getCategories'));
 
   getCategoriesAttachment = () =>
-    orNothing(
-      'getCategoriesAttachment',
-      coordinationCall<FAttachmentCategory[]>('GET', 'calendar_getCategoriesAttachment'),
-    );
+    orNothing('getCategoriesAttachment', listCall<FAttachmentCategory>('GET', 'calendar_getCategoriesAttachment'));
 
   getCategoriesAttachmentForIdCard = () =>
     orNothing(
@@ -116,15 +112,12 @@ export class AttachmentService {
     );
 
   GetAttachments = (attachmentIds: readonly Id[]) =>
-    orNothing(
-      'GetAttachments',
-      coordinationCall<Attachment[]>('GET', withQuery('calendar_getAttachment', { attachmentIds })),
-    );
+    orNothing('GetAttachments', listCall<Attachment>('GET', withQuery('calendar_getAttachment', { attachmentIds })));
 
   GetUserRightsOnAttachmentCategories = (idPatient: Id) =>
     orNothing(
       'GetUserRightsOnAttachmentCategories',
-      coordinationCall<DocTypeRight[]>('GET', 'user_getRightsAttachmentCategories', { idPatient }),
+      listCall<DocTypeRight>('GET', 'user_getRightsAttachmentCategories', { idPatient }),
     );
 
   SendDocumentToDMP = (PatientId: Id, DocumentId: Id) =>

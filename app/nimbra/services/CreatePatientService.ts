@@ -2,7 +2,7 @@ import { type DateInput, FilterDatePatient } from '@/core/dates';
 import { readName } from '@/core/helpers/typed';
 import type { AccountId, Id } from '@/core/ids';
 import type { PatientAddress } from './AddressService.types';
-import { coordinationCall } from './coordinationClient';
+import { coordinationCall, listCall } from './coordinationClient';
 import type {
   Commune,
   Country,
@@ -93,10 +93,10 @@ export class CreatePatientService {
 
   CreateAccesBrisDeGlace = (PatientId: Id) => coordinationCall('POST', 'patient_createBrisDeGlace', { PatientId });
 
-  GetAllCountries = () => coordinationCall<Country[]>('GET', 'patient_getAllCountries');
+  GetAllCountries = () => listCall<Country>('GET', 'patient_getAllCountries');
 
   GetMatchedCities = (labelOrCP: string, date?: DateInput, withBirthDate?: boolean) =>
-    coordinationCall<Commune[]>('GET', 'patient_getMatchedCities', {
+    listCall<Commune>('GET', 'patient_getMatchedCities', {
       labelOrCP: readName(labelOrCP),
       withBirthDate,
       birthDate: date ? FilterDatePatient(date) : null,

@@ -1,6 +1,6 @@
 import { readName } from '@/core/helpers/typed';
 import type { AccountId, Id } from '@/core/ids';
-import { coordinationCall } from './coordinationClient';
+import { coordinationCall, listCall } from './coordinationClient';
 import type { FormList, OfflineFormTemplate, PatientStep } from './FormService.types';
 
 /** The plug-ins expect a nested record as JSON text, while the HTTP client would write it with brackets. */
@@ -16,7 +16,7 @@ export class FormService {
     coordinationCall<PatientStep>('GET', 'patient_getPatientStepWorkflow', { patientStepId }, 'response', account);
 
   GetPatientStepWorkflowList = (stepTypeId: Id, patientId: Id) =>
-    coordinationCall<PatientStep[]>('GET', 'patient_getPatientStepWorkflowList', { patientId, stepTypeId });
+    listCall<PatientStep>('GET', 'patient_getPatientStepWorkflowList', { patientId, stepTypeId });
 
   UpdatePatientStep = (
     PatientStepId: Id,
@@ -46,7 +46,7 @@ export class FormService {
     coordinationCall('POST', 'patient_updatePatientStepShareMode', { patientStepId, shareStatus, sharingUsersIdList });
 
   GetData = ({ method, text }: { method: string; text: string }) =>
-    coordinationCall<unknown[]>('GET', 'formAutocomplete_getData', { key: method, text: readName(text) });
+    listCall<unknown>('GET', 'formAutocomplete_getData', { key: method, text: readName(text) });
 
   callTreviaPlugin = (call: object) =>
     coordinationCall(
@@ -59,6 +59,5 @@ export class FormService {
   getFormListByKey = (keys: readonly string[]) =>
     coordinationCall<FormList[]>('POST', 'generic_getFormListByKey', keys);
 
-  getAllPatientStepTemplateOffline = () =>
-    coordinationCall<OfflineFormTemplate[]>('GET', 'offline_getAllPatientStepTemplate');
+  getAllPatientStepTemplateOffline = () => listCall<OfflineFormTemplate>('GET', 'offline_getAllPatientStepTemplate');
 }

@@ -1,5 +1,5 @@
 import type { Id } from '@/core/ids';
-import { coordinationCall } from './coordinationClient';
+import { coordinationCall, listCall } from './coordinationClient';
 import type {
   FlatHabilitation,
   FreeOrganization,
@@ -56,7 +56,7 @@ const toFreeUser = (entry: FlatHabilitation, id: FreeUser['Id']): FreeUser => ({
 
 /** The entries of patients' care circles. */
 export class HabilitationService {
-  GetHabilitationRoles = () => coordinationCall<HabilitationRole[]>('GET', 'patient_getHabilitationRoles');
+  GetHabilitationRoles = () => listCall<HabilitationRole>('GET', 'patient_getHabilitationRoles');
 
   CreatePatientUserHabilitation = (patientId: MaybeId, userId?: MaybeId, account?: MaybeId) =>
     coordinationCall<Habilitation>(
@@ -121,10 +121,7 @@ export class HabilitationService {
     coordinationCall('POST', 'habilitation_deletePatientHabilitation', { HabilitationId: toInt32(habilitationId) });
 
   getSharedHabilitationsBetweenPatients = (mainPatientId: Id, patientIds: readonly Id[]) =>
-    coordinationCall<Habilitation[]>(
-      'GET',
-      'habilitations_getSharedBetweenPatients',
-      { mainPatientId, patientIds },
-      'body',
+    listCall<Habilitation>('GET', 'habilitations_getSharedBetweenPatients', { mainPatientId, patientIds }).then(
+      ({ data }) => data,
     );
 }

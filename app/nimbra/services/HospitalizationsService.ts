@@ -1,11 +1,11 @@
 import type { Id } from '@/core/ids';
-import { coordinationCall } from './coordinationClient';
+import { coordinationCall, listCall } from './coordinationClient';
 import type { PatientHospitalization } from './HospitalizationsService.types';
 
 /** A patient's stays in hospital. */
 export class HospitalizationsService {
   GetHospitalizations = (patientId: Id) =>
-    coordinationCall<PatientHospitalization[]>('GET', 'patient_getHospitalizations', { patientId });
+    listCall<PatientHospitalization>('GET', 'patient_getHospitalizations', { patientId });
 
   GetPatientHospitalizationById = (hospitalizationId: Id) =>
     coordinationCall<PatientHospitalization>('GET', 'patient_getHospitalizationById', { hospitalizationId });

@@ -1,5 +1,5 @@
 import type { Id } from '@/core/ids';
-import { coordinationCall, withQuery } from './coordinationClient';
+import { coordinationCall, listCall, withQuery } from './coordinationClient';
 import type { MedicalTheme } from './MedicalThemesService.types';
 
 /** The themes of the platform and those of a patient. */
@@ -7,13 +7,13 @@ export class MedicalThemesService {
   /** Turns "fa-heart-o" into "heart". The result may be empty, or a name that the icon font doesn't have. */
   getIconName = (icon: string | null | undefined): string => /fa-(.*?)(?:-o|$)/.exec(icon ?? '')?.[1] ?? '';
 
-  getMainMedicalThemes = () => coordinationCall<MedicalTheme[]>('GET', 'admin_getMedicalThemes');
+  getMainMedicalThemes = () => listCall<MedicalTheme>('GET', 'admin_getMedicalThemes');
 
   getMedicalThemeById = (themeId: Id) =>
     coordinationCall<MedicalTheme>('GET', withQuery('admin_getMedicalThemeById', { themeId }));
 
   getInactiveMedicalThemes = (patientId: Id) =>
-    coordinationCall<MedicalTheme[]>('GET', 'admin_getInactiveMedicalThemes', { patientId });
+    listCall<MedicalTheme>('GET', 'admin_getInactiveMedicalThemes', { patientId });
 
   addMedicalTheme = (patientId: Id, medicalThemeId: Id) =>
     coordinationCall('POST', 'patient_addMedicalTheme', { medicalThemeId, patientId });

@@ -1,16 +1,24 @@
+import { requireLists } from '@/core/answers';
+import type { EndpointKey } from '@/core/config/endpoints';
 import { readName } from '@/core/helpers/typed';
 import type { AccountId, Id } from '@/core/ids';
 import type { Attachment } from './AttachmentService.types';
-import { coordinationCall } from './coordinationClient';
+import { coordinationCall, listCall } from './coordinationClient';
 import type { PatientStep } from './FormService.types';
 import type { Habilitation } from './HabilitationService.types';
 import type { MedicalTheme } from './MedicalThemesService.types';
 import type { GeographicArea, Patient, PatientSearchAnswer, PatientSearchCriteria } from './PatientService.types';
 
+async function search(key: EndpointKey, criteria: object) {
+  const response = await coordinationCall<PatientSearchAnswer | null>('GET', key, criteria);
+  requireLists(response.data, 'Patients');
+  return response;
+}
+
 /** Searches for patients and loads the data of their records. */
 export class PatientService {
   searchPatients = (criteria: PatientSearchCriteria) =>
-    coordinationCall<PatientSearchAnswer>('GET', 'patient_searchPatients', {
+    search('patient_searchPatients', {
       firstName: readName(criteria.firstName),
       lastName: readName(criteria.lastName || criteria.name),
       birthDate: criteria.birthDay || '',
@@ -39,7 +47,7 @@ export class PatientService {
     });
 
   searchPatientsMobile = (criteria: PatientSearchCriteria) =>
-    coordinationCall<PatientSearchAnswer>('GET', 'patient_searchPatientsMobile', {
+    search('patient_searchPatientsMobile', {
       name: readName(criteria.name),
       birthDate: criteria.birthDay || '',
       sex: criteria.sex || '',
@@ -54,16 +62,16 @@ export class PatientService {
     coordinationCall<Patient | null>('GET', 'patient_searchPatientsById', { patientId, connectedUserId });
 
   searchPatientByName = (query: string, isWorkListSearch = false) =>
-    coordinationCall<Patient[]>('GET', 'patient_searchPatientsByName', { query: readName(query), isWorkListSearch });
+    listCall<Patient>('GET', 'patient_searchPatientsByName', { query: readName(query), isWorkListSearch });
 
   GetHabilitationsForPatient = (patientId: Id) =>
-    coordinationCall<Habilitation[]>('GET', 'patient_habilitationsForPatient', { patientId });
+    listCall<Habilitation>('GET', 'patient_habilitationsForPatient', { patientId });
 
   GetMedicalThemesForPatient = (patientId: Id) =>
-    coordinationCall<MedicalTheme[]>('GET', 'patient_getMedicalThemes', { patientId });
+    listCall<MedicalTheme>('GET', 'patient_getMedicalThemes', { patientId });
 
   GetPatientSteps = (patientId: Id, account?: AccountId | null) =>
-    coordinationCall<PatientStep[]>('GET', 'patient_getPatientSteps', { patientId }, 'response', account);
+    listCall<PatientStep>('GET', 'patient_getPatientSteps', { patientId }, account);
 
   GetPatientStep = (patientStepId: Id) =>
     coordinationCall<PatientStep>('GET', 'patient_getPatientStep', { patientStepId });
@@ -71,7 +79,7 @@ export class PatientService {
   DeletePatientSteps = (patientStepId: Id) => coordinationCall('GET', 'step_deleteStep', { patientStepId });
 
   GetPatientDocuments = (patientId: Id, includeMetadata?: boolean) =>
-    coordinationCall<Attachment[]>('GET', 'patient_getAttachments', { patientId, includeMetadata });
+    listCall<Attachment>('GET', 'patient_getAttachments', { patientId, includeMetadata });
 
   GetAttachmentLightByPatientIdAndFileKey = (patientId: Id, fileKey: string) =>
     coordinationCall<Attachment>('GET', 'patient_getAttachmentLightByPatientIdAndFileKey', { patientId, fileKey });
@@ -85,5 +93,5 @@ export class PatientService {
   removePatientFromFavorites = (PatientId: Id, UserId: Id) =>
     coordinationCall('POST', 'patient_removeFavorite', { PatientId, UserId });
 
-  GetGeographicAreasByConnectedUser = () => coordinationCall<GeographicArea[]>('GET', 'admin_getGeographicArea');
+  GetGeographicAreasByConnectedUser = () => listCall<GeographicArea>('GET', 'admin_getGeographicArea');
 }

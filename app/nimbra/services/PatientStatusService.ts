@@ -1,5 +1,5 @@
 import type { Id } from '@/core/ids';
-import { coordinationCall } from './coordinationClient';
+import { coordinationCall, listCall } from './coordinationClient';
 import type {
   PatientExpertiseType,
   PatientStatus,
@@ -11,24 +11,22 @@ import type {
 /** The status that each structure gives to a patient's record. */
 export class PatientStatusService {
   getPatientStatusesForUser = (patientId: Id) =>
-    coordinationCall<PatientStatus[]>('GET', 'patient_getPatientStatusesForUser', { patientId });
+    listCall<PatientStatus>('GET', 'patient_getPatientStatusesForUser', { patientId });
 
   getStructuresWithoutPatientStatus = (patientId: Id) =>
-    coordinationCall<StatusStructure[]>('GET', 'patient_getStructuresWithoutPatientStatus', { patientId });
+    listCall<StatusStructure>('GET', 'patient_getStructuresWithoutPatientStatus', { patientId });
 
-  getAllEnabledPatientStatusTypes = () =>
-    coordinationCall<PatientStatusType[]>('GET', 'patient_getAllEnabledPatientStatusTypes');
+  getAllEnabledPatientStatusTypes = () => listCall<PatientStatusType>('GET', 'patient_getAllEnabledPatientStatusTypes');
 
   getPatientExpertiseTypesByStatusIds = (StatusTypesIds: readonly Id[]) =>
-    coordinationCall<PatientExpertiseType[]>('POST', 'patient_getAllPatientExpertiseTypesByStatusIds', {
+    listCall<PatientExpertiseType>('POST', 'patient_getAllPatientExpertiseTypesByStatusIds', {
       StatusTypesIds,
     });
 
-  getActivePatientStatusMotifs = () =>
-    coordinationCall<PatientStatusMotif[]>('GET', 'patient_getActivePatientStatusMotifs');
+  getActivePatientStatusMotifs = () => listCall<PatientStatusMotif>('GET', 'patient_getActivePatientStatusMotifs');
 
   getPatientStatusesForHistoric = (patientId: Id) =>
-    coordinationCall<PatientStatus[]>('GET', 'patient_getPatientStatusesForHistoric', { patientId });
+    listCall<PatientStatus>('GET', 'patient_getPatientStatusesForHistoric', { patientId });
 
   /** Creates or changes a status. Its dates are "YYYY-MM-DD", or empty. */
   createAndUpdatePatientStatus = (

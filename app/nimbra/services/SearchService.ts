@@ -1,6 +1,6 @@
 import { readName } from '@/core/helpers/typed';
 import type { Id, OwnId } from '@/core/ids';
-import { coordinationCall, ownCall } from './coordinationClient';
+import { listCall, ownCall, ownListCall } from './coordinationClient';
 import type { PatientStatusType } from './PatientStatusService.types';
 import type {
   FilterCriteria,
@@ -32,7 +32,7 @@ const toWebFilter = (criteria: FilterCriteria): WebFilter => ({
 
 /** The connected professional's saved filters of the patient search, and the choices that its dialog offers. */
 export class SearchService {
-  GetUserSearchFilters = (userId: OwnId) => ownCall<UserSearchFilter[]>('GET', 'user_getSearchFilters', { userId });
+  GetUserSearchFilters = (userId: OwnId) => ownListCall<UserSearchFilter>('GET', 'user_getSearchFilters', { userId });
 
   CreateFilter = (userId: OwnId | null | undefined, criteria: FilterCriteria, isDefault?: boolean, name?: string) =>
     ownCall('POST', 'user_createUserFilter', {
@@ -49,7 +49,7 @@ export class SearchService {
 
   GetUserInformations = (userId: OwnId) => ownCall<UserInformations>('GET', 'user_getInformations', { userId });
 
-  GetStructuresDelegantes = () => coordinationCall<StructureDelegante[]>('GET', 'admin_getStructuresDelegantes');
+  GetStructuresDelegantes = () => listCall<StructureDelegante>('GET', 'admin_getStructuresDelegantes');
 
-  GetStatusDossier = () => coordinationCall<PatientStatusType[]>('GET', 'patient_getStatusType');
+  GetStatusDossier = () => listCall<PatientStatusType>('GET', 'patient_getStatusType');
 }

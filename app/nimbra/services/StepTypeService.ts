@@ -2,7 +2,7 @@ import type { AxiosError } from 'axios';
 
 import type { AccountId, Id } from '@/core/ids';
 import type { StepTypeRight } from '../user/rights';
-import { coordinationCall } from './coordinationClient';
+import { coordinationCall, listCall } from './coordinationClient';
 import type { PatientStep } from './FormService.types';
 
 /** Creates forms, and loads the kinds of form that the user may write. */
@@ -33,6 +33,5 @@ export class StepTypeService {
       account,
     ).catch((error: AxiosError) => Promise.reject(error.response));
 
-  GetUserRightsOnStepTypes = (idPatient: Id) =>
-    coordinationCall<StepTypeRight[]>('GET', 'user_getRightsStepType', { idPatient });
+  GetUserRightsOnStepTypes = (idPatient: Id) => listCall<StepTypeRight>('GET', 'user_getRightsStepType', { idPatient });
 }

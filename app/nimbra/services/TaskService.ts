@@ -1,6 +1,7 @@
+import { requireLists } from '@/core/answers';
 import { fillZeros } from '@/core/fillZeros';
 import type { AccountId, Id } from '@/core/ids';
-import { coordinationCall, logged } from './coordinationClient';
+import { coordinationCall, listCall, logged } from './coordinationClient';
 import type { PatientStepAlert, PatientStepAlertType, TaskDashboard, TaskForm, TaskTag } from './TaskService.types';
 
 type Maybe<Value> = Value | null | undefined;
@@ -64,7 +65,7 @@ export class TaskService {
       },
       'body',
     ).then((dashboard) => {
-      fillZeros(dashboard?.Alerts, 'Status');
+      fillZeros(requireLists(dashboard, 'Alerts')?.Alerts, 'Status');
       return dashboard || undefined;
     });
 
@@ -118,24 +119,18 @@ export class TaskService {
   GetPatientStepAlertTypesByType = (type: number) =>
     logged(
       'GetPatientStepAlertTypesByType',
-      coordinationCall<PatientStepAlertType[]>('GET', 'patient_getPatientStepAlertTypeByType', { type }),
+      listCall<PatientStepAlertType>('GET', 'patient_getPatientStepAlertTypeByType', { type }),
     );
 
   GetPatientActionListByKey = () =>
-    logged(
-      'GetPatientActionListByKey',
-      coordinationCall<TaskTag[]>('GET', 'patient_getActionListByKey', { key: 'TASK_TAGS' }),
-    );
+    logged('GetPatientActionListByKey', listCall<TaskTag>('GET', 'patient_getActionListByKey', { key: 'TASK_TAGS' }));
 
   GetPatientAlertByPatientId = (PatientId: Id) =>
     logged(
       'GetPatientAlertByPatientId',
-      coordinationCall<Maybe<PatientStepAlert[]>>(
-        'GET',
-        'patient_getPatientStepAlertTypeByPatientId',
-        { PatientId },
-        'body',
-      ).then((tasks) => tasks?.map(readTask)),
+      listCall<PatientStepAlert>('GET', 'patient_getPatientStepAlertTypeByPatientId', { PatientId }).then(({ data }) =>
+        data.map(readTask),
+      ),
     );
 
   GetPatientStepAlertById = (alertId: Id, account?: Maybe<AccountId>) =>

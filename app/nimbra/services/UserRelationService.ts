@@ -1,14 +1,14 @@
 import type { EndpointKey } from '@/core/config/endpoints';
 import { fillZeros } from '@/core/fillZeros';
 import type { Id } from '@/core/ids';
-import { coordinationCall } from './coordinationClient';
+import { coordinationCall, listCall } from './coordinationClient';
 import type { UserRelation } from './UserRelationService.types';
 
 const aboutDomain = (key: EndpointKey) => (UserIdSource: Id, UserIdTarget: Id, DelegationDomain: number) =>
   coordinationCall('POST', key, { UserIdSource, UserIdTarget, DelegationDomain }, 'body');
 
 async function askRelations(key: EndpointKey, userId: Id) {
-  const response = await coordinationCall<UserRelation[]>('GET', key, { userId });
+  const response = await listCall<UserRelation>('GET', key, { userId });
   fillZeros(response.data, 'DossierDelegationState', 'DiscussionDelegationState');
   return response;
 }

@@ -2,7 +2,7 @@ import type { AccountId, Id, OwnId } from '@/core/ids';
 import type { RightsOnFile, UserRights } from '../user/rights.types';
 import type { AlertUserConfig, User, UserAddress, UserProfile } from '../user/user.types';
 import { toAddressBody } from './AddressService';
-import { coordinationCall, logged, ownCall } from './coordinationClient';
+import { coordinationCall, listCall, logged, ownCall, ownListCall } from './coordinationClient';
 import type { HabilitationRole } from './HabilitationService.types';
 
 /** The connected user, other users, and their rights. */
@@ -12,7 +12,7 @@ export class UserService {
   GetUserProfile = () => coordinationCall<UserProfile>('GET', 'user_getUserProfile');
 
   GetAlertUserConfigs = (userId: OwnId, isPersonneMoral: boolean) =>
-    ownCall<AlertUserConfig[]>('GET', 'user_getAlertUserConfigs', { userId, isPersonneMoral });
+    ownListCall<AlertUserConfig>('GET', 'user_getAlertUserConfigs', { userId, isPersonneMoral });
 
   ChangeAllUserNotificationsValues = (userId: OwnId, value: boolean, isPersonneMoral: boolean) =>
     ownCall('GET', 'user_changeAllUserNotificationsValues', { userId, value, isPersonneMoral });
@@ -38,9 +38,9 @@ export class UserService {
 
   GetUserById = (idUser: Id) => coordinationCall<User>('GET', 'user_getUserById', { idUser });
 
-  GetUserByIds = (userIds: Id[]) => coordinationCall<User[]>('GET', 'user_getUserByIds', { userIds });
+  GetUserByIds = (userIds: Id[]) => listCall<User>('GET', 'user_getUserByIds', { userIds });
 
-  GetAllActiveUsers = () => coordinationCall<User[]>('GET', 'user_getActiveUsers');
+  GetAllActiveUsers = () => listCall<User>('GET', 'user_getActiveUsers');
 
   GetUserRights = (account?: AccountId | null) =>
     coordinationCall<UserRights>('GET', 'user_getUserRights', undefined, 'response', account);
@@ -49,10 +49,10 @@ export class UserService {
     coordinationCall<RightsOnFile>('GET', 'user_getRightsOnPatient', { idPatient });
 
   GetPatientHabilitationsForUser = (userId: Id) =>
-    coordinationCall<HabilitationRole[]>('GET', 'patient_getPatientHabilitationsForUser', { userId });
+    listCall<HabilitationRole>('GET', 'patient_getPatientHabilitationsForUser', { userId });
 
   GetDefaultPatientRoleAssociationIdsByUserId = (userId: Id) =>
-    coordinationCall<number[]>('GET', 'patient_getDefaultPatientRoleAssociationIdsByUserId', { userId });
+    listCall<number>('GET', 'patient_getDefaultPatientRoleAssociationIdsByUserId', { userId });
 
   UpdateUserEmail = (email: string) =>
     logged('UpdateUserEmail', coordinationCall('POST', 'user_updateUserEmail', { email }));
@@ -60,7 +60,7 @@ export class UserService {
   GetUserAdressesByUserId = (userId: Id) =>
     logged(
       'GetUserAdressesByUserId',
-      coordinationCall<UserAddress[]>('POST', 'userAddresses_getUserAddressesByUserId', { userId }),
+      listCall<UserAddress>('POST', 'userAddresses_getUserAddressesByUserId', { userId }),
     );
 
   createUserAddress = (userId: Id, address: Partial<UserAddress>) =>

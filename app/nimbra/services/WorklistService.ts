@@ -1,9 +1,10 @@
 import type { EndpointKey } from '@/core/config/endpoints';
 import type { AccountId, Id } from '@/core/ids';
-import { coordinationCall } from './coordinationClient';
+import { coordinationCall, listCall } from './coordinationClient';
 import type { WorkList, WorkListProfessional, WorkListPatient } from './WorklistService.types';
 
-const get = <Body>(key: EndpointKey, parameters: object) => coordinationCall<Body>('GET', key, parameters, 'body');
+const getList = async <Element>(key: EndpointKey, parameters: object) =>
+  (await listCall<Element>('GET', key, parameters)).data;
 const post = <Body = null>(key: EndpointKey, body: object, account?: AccountId | null) =>
   coordinationCall<Body>('POST', key, body, 'body', account);
 
@@ -15,12 +16,12 @@ export class WorklistService {
     account?: AccountId | null,
   ) => post<WorkList>('worklist_create', { workList, professionals }, account);
 
-  getMyWorklists = (professionalId: Id) => get<WorkList[]>('worklist_getByProfessionnalId', { professionalId });
+  getMyWorklists = (professionalId: Id) => getList<WorkList>('worklist_getByProfessionnalId', { professionalId });
 
   getAllByPatientId = (patientId: Id, professionalId: Id) =>
-    get<WorkList[]>('worklist_getByPatientIdAndProfessionnalId', { patientId, professionalId });
+    getList<WorkList>('worklist_getByPatientIdAndProfessionnalId', { patientId, professionalId });
 
-  getPatients = (workListId: Id) => get<WorkListPatient[]>('worklist_getPatients', { workListId });
+  getPatients = (workListId: Id) => getList<WorkListPatient>('worklist_getPatients', { workListId });
 
   updateWorklist = (
     workList: WorkList,

@@ -3,8 +3,13 @@ import type { AppStore } from '@/core/store/storeReference';
 import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { backEnd, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { startConnected } from '@/testing/startStore';
+import { UserGroupService } from '../userGroups/UserGroupService';
 import { FormService } from './FormService';
 import { i18nService } from './i18nService';
+import { PatientService } from './PatientService';
+import { StepTypeService } from './StepTypeService';
+import { TaskService } from './TaskService';
+import { UserRelationService } from './UserRelationService';
 import { UserService } from './UserService';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
@@ -60,6 +65,25 @@ test('null elements are dropped, except where each element answers a key', async
   expect((await new UserService().GetUserByIds([5, 6])).data).toEqual([{ Id: 5, Roles: [] }]);
   backEnd.answers[''] = () => [null, { Data: [] }];
   expect((await new FormService().getFormListByKey(['PAYS', 'LIEUX_DECES'])).data).toEqual([null, { Data: [] }]);
+});
+
+const [groups, relations, tasks] = [new UserGroupService(), new UserRelationService(), new TaskService()];
+const askTasks = () => tasks.GetTasksForDashboard('', [], [], '', '', 1);
+const askPatients = () => new PatientService().searchPatients({});
+
+test.each<[string, () => Promise<unknown>, unknown, unknown]>([
+  ['rights without a kind of form', () => new StepTypeService().GetUserRightsOnStepTypes(1), null, { data: [] }],
+  ['nobody who delegates', () => relations.GetUserRelationsCible(1), null, { data: [] }],
+  ['no possible recipient', () => new UserService().GetAllActiveUsers(), null, { data: [] }],
+  ['a granted delegation', () => relations.GetUserRelations(1), [{}], { data: [{ DossierDelegationState: 0 }] }],
+  ['no tasks', askTasks, {}, {}],
+  ['tasks under another name', askTasks, { Tasks: [] }, 'failure'],
+  ['patients under another name', askPatients, { Results: [] }, 'failure'],
+  ['groups in a record', () => groups.GetValidatedUserGroupsByUserId(1), { Groups: [] }, 'failure'],
+  ['groups under another name', () => groups.GetUserGroupsByUserId(1), { Groups: [] }, 'failure'],
+])('%s', async (_, ask, answer, expected) => {
+  backEnd.answers[''] = () => answer;
+  expect([await ask().catch(() => 'failure')]).toMatchObject([expected]);
 });
 
 test('a refusal reaches the caller with its text, a lost network without an answer', async () => {

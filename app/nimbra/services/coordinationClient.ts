@@ -1,5 +1,6 @@
 import type { AxiosResponse, InternalAxiosRequestConfig } from 'axios';
 
+import { readList } from '@/core/answers';
 import { getAppConfig } from '@/core/config/appConfig';
 import type { EndpointKey } from '@/core/config/endpoints';
 import { dropNulls } from '@/core/dropNulls';
@@ -120,9 +121,22 @@ export async function coordinationCall<Data>(
   return resolves === 'body' ? response.data : response;
 }
 
+/** Sends a request that is answered by a list. */
+export async function listCall<Element>(verb: Verb, target: Target, sent?: object, account?: AccountId | null) {
+  const response = await coordinationCall<Element[]>(verb, target, sent, 'response', account);
+  response.data = readList(response.data);
+  return response;
+}
+
+const ownAccount = () => asAccount(store.getState().userConnectionInfos.idTechPs);
+
 /** Sends a request in the name of the connected professional himself, whichever account he acts for. */
 export const ownCall = <Data>(verb: Verb, target: Target, sent?: object) =>
-  coordinationCall<Data>(verb, target, sent, 'response', asAccount(store.getState().userConnectionInfos.idTechPs));
+  coordinationCall<Data>(verb, target, sent, 'response', ownAccount());
+
+/** Sends such a request that is answered by a list. */
+export const ownListCall = <Element>(verb: Verb, target: Target, sent?: object) =>
+  listCall<Element>(verb, target, sent, ownAccount());
 
 /** Logs the failure of a call before the caller gets it. */
 export async function logged<Answer>(name: string, call: Promise<Answer>): Promise<Answer> {

@@ -1,5 +1,5 @@
 import { storage } from '@/platform/storage';
-import { coordinationCall } from './coordinationClient';
+import { listCall } from './coordinationClient';
 
 export interface Translation {
   /** The label's key, in upper case. */
@@ -10,7 +10,7 @@ export interface Translation {
 /** The platform's labels. The device stores them without encryption, because they aren't secret. */
 export class i18nService {
   GetTranslation = (lang = 'fr-FR') =>
-    coordinationCall<Translation[]>('GET', 'internationalization_getTranslationForLang', {
+    listCall<Translation>('GET', 'internationalization_getTranslationForLang', {
       lang,
       lastUpdateDateFront: '',
     });

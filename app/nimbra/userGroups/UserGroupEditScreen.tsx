@@ -69,8 +69,8 @@ function UserGroupEditor(props: ScreenProps<'UserGroupEdit'>) {
     name: 'readUserGroup',
     given: userGroup,
     read: async () => {
-      const { CreatedUserGroups } = (await service.GetUserGroupsByUserId(owner)).data;
-      return CreatedUserGroups?.find((one) => isSameId(one.Id, userGroup?.Id));
+      const { data: groups } = await service.GetUserGroupsByUserId(owner);
+      return groups?.CreatedUserGroups?.find((one) => isSameId(one.Id, userGroup?.Id));
     },
     toForm,
     lists: { members: idOf, sharings: idOf },

@@ -1,5 +1,6 @@
+import { requireLists } from '@/core/answers';
 import type { Id } from '@/core/ids';
-import { coordinationCall } from '../services/coordinationClient';
+import { coordinationCall, listCall } from '../services/coordinationClient';
 import type { SharingStatus, UserGroup, UserGroupLists } from './userGroup.types';
 
 type GroupFields = [
@@ -22,15 +23,17 @@ const toBody = (...[Name, IsActive, Description, IsPublic, MemberIds, SharingIds
 
 /** Favourite groups. They belong to the account acted for, which the HTTP client names in a header. */
 export class UserGroupService {
-  GetUserGroupsByUserId = (userId: Id) =>
-    coordinationCall<UserGroupLists>('GET', 'userGroup_getUserGroupsById', { userId });
+  GetUserGroupsByUserId = async (userId: Id) => {
+    const response = await coordinationCall<UserGroupLists | null>('GET', 'userGroup_getUserGroupsById', { userId });
+    requireLists(response.data, 'CreatedUserGroups', 'SharedUserGroups');
+    return response;
+  };
 
   /** The groups from which the user may choose. */
   GetValidatedUserGroupsByUserId = (userId: Id) =>
-    coordinationCall<UserGroup[]>('GET', 'userGroup_getValidatedUserGroupsByUserId', { userId });
+    listCall<UserGroup>('GET', 'userGroup_getValidatedUserGroupsByUserId', { userId });
 
-  SearchUserGroupsByName = (name: string) =>
-    coordinationCall<UserGroup[]>('GET', 'userGroup_searchUserGroupsByName', { name });
+  SearchUserGroupsByName = (name: string) => listCall<UserGroup>('GET', 'userGroup_searchUserGroupsByName', { name });
 
   CreateUserGroup = (...fields: GroupFields) =>
     coordinationCall('POST', 'userGroup_createUserGroup', toBody(...fields));

@@ -1,10 +1,9 @@
-import { coordinationCall } from '../../services/coordinationClient';
+import { coordinationCall, listCall } from '../../services/coordinationClient';
 import type { UserPhone } from '../../user/user.types';
 
 /** The phones of a user of the platform. */
 export class UserPhoneService {
-  GetUserPhonesByUserId = (userId: number) =>
-    coordinationCall<UserPhone[]>('GET', 'userPhone_getUserPhonesByUserId', { userId });
+  GetUserPhonesByUserId = (userId: number) => listCall<UserPhone>('GET', 'userPhone_getUserPhonesByUserId', { userId });
 
   CreateUserPhone = (UserId: number, Type: string, Number: string, Commentaire: string) =>
     coordinationCall('POST', 'userPhone_createUserPhone', { UserId, Type, Number, Commentaire });

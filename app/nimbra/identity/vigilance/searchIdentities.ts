@@ -1,3 +1,4 @@
+import { requireLists } from '@/core/answers';
 import { FilterDatePatient } from '@/core/dates';
 import { handleBirthDate } from '../../patient/identity.rules';
 import { CreatePatientService } from '../../services/CreatePatientService';
@@ -31,6 +32,7 @@ export type IdentitySearch = Awaited<ReturnType<typeof searchIdentities>>;
 export async function searchIdentities(draft: PatientInCreation, isExtended: boolean) {
   const answer = await ask(draft, isExtended);
   if (Array.isArray(answer)) return { candidates: answer, title: CLASSIC_TITLE, overflow: null };
+  requireLists(answer, 'PatientsVigilance');
   const overflow = answer?.ListThresholdOverflow
     ? `Le nombre maximal de résultats de recherche autorisés a été atteint, avec un total de ${answer.TotalSearchResult} patients trouvés. Veuillez affiner votre recherche.`
     : null;
