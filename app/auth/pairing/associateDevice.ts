@@ -19,6 +19,9 @@ const { SENDERID, PREFIX } = getAppConfig().constant;
 const FAILURE =
   "Il y a eu une erreur lors de l'association, veuillez réessayer. Si cela ne marche toujours pas, vous pouvez essayer de réinstaller l'application.";
 
+/** The servers write this status as a word, a number or its text. */
+const PAIRED = ['AuthenticationSuccess', '1'];
+
 const TOO_LATE = 'Votre connexion a expiré. Veuillez vous connecter à nouveau.';
 /** Whether the token of the sign-in page was too old: it lasts a few minutes. */
 const isTooLate = (error: unknown) => statusOf(error) === 401;
@@ -52,8 +55,7 @@ export const associateDeviceOtp = (otpCode: string, otpRequestId: string | numbe
   plainAction({ name: 'associateDeviceOtp', failure: FAILURE }, async (dispatch) => {
     dispatch(fetchRequestAction());
     const answer = await KalyraPublicService.associateDeviceOtp(otpCode, otpRequestId);
-    if (answer?.Status !== 'AuthenticationSuccess' && answer?.Status !== 1)
-      throw new ShownError(answer?.Message || FAILURE);
+    if (!answer || !PAIRED.includes(String(answer.Status))) throw new ShownError(answer?.Message || FAILURE);
     await dispatch(keepPairing(await buyCertificate(answer.ArtefactId, password), password));
   });
 

@@ -84,42 +84,52 @@ async function pair(): Promise<void> {
   await settle();
 }
 
-test('login, password and code pair the device, connect its user and leave no secret behind', async () => {
-  await pair();
+test.each([
+  ['numbers', 6, 1],
+  ['texts', '6', '1'],
+])(
+  'login, password and code pair the device and leave no secret behind, with %s as statuses',
+  async (_, sent, paired) => {
+    Object.assign(backEnd.answers, {
+      RequestOtpMail: () => ({ Status: sent, OTPRequestId: 'otp-1' }),
+      Authenticate: () => ({ Status: paired, ArtefactId: 'artefact-1' }),
+    });
+    await pair();
 
-  expect(seen).toEqual(['PasswordStep', 'EnterCodeOtpStep']);
-  const { userConnectionInfos, globalStatus } = store.getState();
-  expect(userConnectionInfos).toMatchObject({
-    idTechPs: 'PS-1',
-    idTechPsIdentifie: 'PS-1',
-    libelle: 'Dr Tisane',
-    canAccessRSP: true,
-    hasValidatedCGU: true,
-    password: null,
-    codeActivation: null,
-    otpRequestId: null,
-    kestralAuthToken: null,
-  });
-  expect(globalStatus).toMatchObject({ appairageRequired: false, uniqueId: 'uuid-1', isFetching: false });
-  expect(live.startConnection).toHaveBeenCalledWith('PS-1', infos.listeDelegants);
-  expect(await AsyncStorage.getItem('vorneIdTechPs')).toBe('1');
-  const artefact = { artefactId: 'artefact-1', password: 'secret', prefix: PREFIX, senderId: 'KalyraMobile' };
-  expect(backEnd.received).toEqual(
-    expect.arrayContaining([
-      expect.objectContaining({
-        name: 'GetPsConnexionInfosKalyra',
-        body: { login: 'tisane', idTechPsIdentifie: null },
-      }),
-      expect.objectContaining({ name: 'CreateProtectedCertificateFromArtefact', body: artefact }),
-      expect.objectContaining({
-        name: 'CreateDevice',
-        body: expect.objectContaining({ idTechPsIdentifie: 'PS-1', deviceUuid: 'uuid-1', registrationId: 'push-1' }),
-      }),
-      expect.objectContaining({ name: 'AddTraceConnexion' }),
-      expect.objectContaining({ name: 'MAJPreferencesPSKalyra', body: { kalyra: true } }),
-    ]),
-  );
-});
+    expect(seen).toEqual(['PasswordStep', 'EnterCodeOtpStep']);
+    const { userConnectionInfos, globalStatus } = store.getState();
+    expect(userConnectionInfos).toMatchObject({
+      idTechPs: 'PS-1',
+      idTechPsIdentifie: 'PS-1',
+      libelle: 'Dr Tisane',
+      canAccessRSP: true,
+      hasValidatedCGU: true,
+      password: null,
+      codeActivation: null,
+      otpRequestId: null,
+      kestralAuthToken: null,
+    });
+    expect(globalStatus).toMatchObject({ appairageRequired: false, uniqueId: 'uuid-1', isFetching: false });
+    expect(live.startConnection).toHaveBeenCalledWith('PS-1', infos.listeDelegants);
+    expect(await AsyncStorage.getItem('vorneIdTechPs')).toBe('1');
+    const artefact = { artefactId: 'artefact-1', password: 'secret', prefix: PREFIX, senderId: 'KalyraMobile' };
+    expect(backEnd.received).toEqual(
+      expect.arrayContaining([
+        expect.objectContaining({
+          name: 'GetPsConnexionInfosKalyra',
+          body: { login: 'tisane', idTechPsIdentifie: null },
+        }),
+        expect.objectContaining({ name: 'CreateProtectedCertificateFromArtefact', body: artefact }),
+        expect.objectContaining({
+          name: 'CreateDevice',
+          body: expect.objectContaining({ idTechPsIdentifie: 'PS-1', deviceUuid: 'uuid-1', registrationId: 'push-1' }),
+        }),
+        expect.objectContaining({ name: 'AddTraceConnexion' }),
+        expect.objectContaining({ name: 'MAJPreferencesPSKalyra', body: { kalyra: true } }),
+      ]),
+    );
+  },
+);
 
 test.each([
   [{ HasMdpPortail: true, HasCodeActivation: true }, ['PasswordStep']],

@@ -22,15 +22,16 @@ const FAILURE = 'Une erreur technique est survenue. Si le problème persiste, co
 export const requestOtp = (password: string, login: string, channel: OtpChannel) =>
   plainAction({ name: 'requestOtp', failure: FAILURE, isBusy: true }, async (dispatch) => {
     const answer = await KalyraPublicService.requestOtp(password, login, channel);
-    if (answer?.Status === SENT) {
+    const status = Number(answer?.Status);
+    if (answer && status === SENT) {
       const { OTPRequestId: otpRequestId, SentTo: otpRequestSentTo } = answer;
       dispatch(setUserConnectionInfos({ otpRequestId, otpRequestSentTo, password, login }));
       NavigationService.navigate('EnterCodeOtpStep');
-    } else if (answer?.Status === TERMS_OF_USE_FIRST) {
+    } else if (status === TERMS_OF_USE_FIRST) {
       const page = await KalyraPublicService.requestURLForCGUValidation(password, login);
       await TokenService.openLinkWithTokenIfNeeded(page, false);
     } else {
-      throw new ShownError(REFUSALS[answer?.Status ?? 0] ?? FAILURE);
+      throw new ShownError(REFUSALS[status] ?? FAILURE);
     }
   });
 

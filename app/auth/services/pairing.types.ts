@@ -10,8 +10,8 @@ export interface PsConnexionInfos {
 }
 
 export interface OtpRequestResult {
-  /** 6 means that the code was sent. */
-  Status: number;
+  /** 6 means that the code was sent. Some servers write it as a text. */
+  Status: number | string;
   OTPRequestId: string | number;
   /** Where the one-time code went. */
   SentTo: UserConnectionInfos['otpRequestSentTo'];

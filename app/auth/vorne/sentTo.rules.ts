@@ -6,5 +6,5 @@ const EMAIL = 1;
 export function describeSentTo(sentTo: UserConnectionInfos['otpRequestSentTo']): string {
   const first = sentTo?.[0];
   if (!first) return '';
-  return `${first.Type === EMAIL ? " à l'adresse : " : ' au numéro : '}${first.Value}`;
+  return `${Number(first.Type) === EMAIL ? " à l'adresse : " : ' au numéro : '}${first.Value}`;
 }
