@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useId, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
+import { isSameId } from '@/core/ids';
 import { mergeChanges } from '@/core/mergeChanges';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { getAccount } from '@/core/store/currentAccount';
@@ -56,7 +57,7 @@ function Patients({ kind, form: { Patients: patients }, change, type, programs, 
     const before = taken.current ?? entry;
     taken.current = entry;
     const update = (one: EventPatientEntry) => (entry.removed ? [] : mergeChanges(before, entry, one));
-    change({ Patients: patients.flatMap((one) => (one.Id === entry.Id ? update(one) : one)) });
+    change({ Patients: patients.flatMap((one) => (isSameId(one.Id, entry.Id) ? update(one) : one)) });
   });
   useEffect(() => {
     if (!Array.isArray(edited) && edited.owner === owner) takeOver(edited);
@@ -76,7 +77,8 @@ function Patients({ kind, form: { Patients: patients }, change, type, programs, 
       by: byName(kind.patientsPlaceholder),
       alreadySelectedList: patients,
       canSendEmptyList: true,
-      onChosen: (chosen) => change({ Patients: chosen.map((one) => patients.find(({ Id }) => Id === one.Id) ?? one) }),
+      onChosen: (chosen) =>
+        change({ Patients: chosen.map((one) => patients.find(({ Id }) => isSameId(Id, one.Id)) ?? one) }),
     });
 
   const most = type?.MostPatientsAllowed;
@@ -121,7 +123,7 @@ function Recipients({ form, change, type, disabled }: EventFormProps) {
           name: 'addUsers',
           savesNothing: true,
           send,
-          onDone: (users) => change({ Users: [...new Map(users.map((user) => [user.Id, user])).values()] }),
+          onDone: (users) => change({ Users: [...new Map(users.map((user) => [String(user.Id), user])).values()] }),
         }),
     });
 

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
+import { isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { setEventPatientNotificationAlertConfig } from '@/core/store/globalStatusSlice';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
@@ -46,7 +47,7 @@ export function PatientInEventScreen({ route, navigation }: ScreenProps<'Patient
   const change: EntryProps['change'] = (changes) =>
     dispatch((_dispatch, getState) => {
       const now = getState().agenda.patientInEvent;
-      if (Array.isArray(now) || now.Id !== entry?.Id || now.owner !== entry.owner) return;
+      if (!entry || Array.isArray(now) || !isSameId(now.Id, entry.Id) || now.owner !== entry.owner) return;
       dispatch(setPatientInEvent({ ...now, ...changes }));
     });
   const giveDelay = useEffectEvent(() =>

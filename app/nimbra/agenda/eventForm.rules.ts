@@ -157,10 +157,12 @@ export function getRecipientLabel(user: User & { Label?: string | null }): strin
   return user.Label || name || user.FullName || user.DisplayName || '';
 }
 
+const distinct = (ids: readonly Id[]) => [...new Map(ids.map((id) => [String(id), id])).values()];
+
 const toParticipants = ({ Users, Patients, patientStepIds }: EventForm, leastDays: number) => ({
   recipientIds: Users.map(({ Id }) => Id),
   patientEventAnnexDatas: Patients.map((entry) => toAnnexData(entry, leastDays)),
-  patientStepIds: [...new Set([...Patients.flatMap(({ Form }) => Form || []), ...(patientStepIds ?? [])])],
+  patientStepIds: distinct([...Patients.flatMap(({ Form }) => Form || []), ...(patientStepIds ?? [])]),
 });
 
 export const toCreationBody = (form: EventForm, programs: readonly Program[]) => ({

@@ -1,3 +1,4 @@
+import { isSameId } from '@/core/ids';
 import type { Attachment, FAttachmentCategory } from '../services/AttachmentService.types';
 
 const NO_CATEGORY = 'Autre';
@@ -34,7 +35,7 @@ export function buildFilters(documents: readonly Attachment[], known: readonly F
 
   const classes = new Map<string, { name: string; count: number; subCategs: CategoryFilter[] }>();
   for (const [Value, { name, count }] of counted) {
-    const parent = known.find(({ Id }) => Id === Value)?.ParentType;
+    const parent = known.find(({ Id }) => isSameId(Id, Value))?.ParentType;
     if (!parent) continue;
     const id = String(parent.ClassCodeId);
     const found = classes.get(id) ?? { name: parent.ClassCodeDisplayName ?? '', count: 0, subCategs: [] };

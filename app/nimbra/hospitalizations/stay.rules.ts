@@ -1,4 +1,5 @@
 import { FilterDatePatientSlash, formatDate } from '@/core/dates';
+import { isSameId } from '@/core/ids';
 import { toDate } from '@/ui/dates/ownDate';
 import type { PatientHospitalization } from '../services/HospitalizationsService.types';
 import { describeActor } from '../sharing/describeActor';
@@ -11,7 +12,8 @@ export function getStayState({ StartDate, EndDate }: PatientHospitalization, now
 }
 
 /** Whether the stay was written by a hospital's own system rather than by a person. */
-export const isFromFeed = ({ CreatorConnectedUser: user }: PatientHospitalization) => !user?.Id || user.Id === -1;
+export const isFromFeed = ({ CreatorConnectedUser: user }: PatientHospitalization) =>
+  !user?.Id || isSameId(user.Id, -1);
 
 export const writePeriod = ({ StartDate, EndDate }: PatientHospitalization) =>
   [StartDate && `Du ${FilterDatePatientSlash(StartDate)}`, EndDate && `au ${FilterDatePatientSlash(EndDate)}`]

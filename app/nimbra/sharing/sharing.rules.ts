@@ -16,7 +16,7 @@ export function toSharedPeople(entries: readonly Habilitation[]): SharedPerson[]
     const Id = (entry.User ?? entry.FreeUser ?? entry.FreeOrganization)?.Id;
     return Id ? { Id, Name: entry.Name, User: entry.User } : [];
   });
-  return [...new Map(people.map((person) => [person.Id, person])).values()];
+  return [...new Map(people.map((person) => [String(person.Id), person])).values()];
 }
 
 /** The people in a care circle who have an account. */

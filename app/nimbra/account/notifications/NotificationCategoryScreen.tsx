@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { COLORS } from '@/core/config/colors';
 import { showToast } from '@/core/GenericFunctions';
+import { isSameId } from '@/core/ids';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { readAgain } from '@/core/store/readAgain';
 import { Choice } from '@/ui/checkbox/Choice';
@@ -25,7 +26,7 @@ export function NotificationCategoryScreen({ route }: ScreenProps<'NotificationC
     ask: () => readCategories(connectedId, isPersonneMorale),
     refreshOn: 'notificationRefresh',
   });
-  const category = load.value?.find(({ AlertCategoryId }) => AlertCategoryId === FromList.AlertCategoryId) ?? FromList;
+  const category = load.value?.find((one) => isSameId(one.AlertCategoryId, FromList.AlertCategoryId)) ?? FromList;
   const [isOn, toggle] = usePush(category, isPersonneMorale);
   const title = `${category.AlertLabel} : Toutes les notifications`;
 
