@@ -4,7 +4,7 @@ import { COMPTES } from '../demo/region/seed/accounts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
 import { expectInView } from './support/expectInView';
 import { pairWithPin, press } from './support/people';
-import { setVisible } from './support/screen';
+import { INSETS, SCREEN, setVisible } from './support/screen';
 import { openWorld, type World } from './support/world';
 
 let world: World;
@@ -73,6 +73,13 @@ test('a thread stays at the bottom whatever the composer does, until its reader 
   await backButton().waitFor({ state: 'detached' });
   await write(other, 'De rien.');
   await expectInView(message('De rien.'));
+});
+
+test('"Envoyer" stays above the keyboard of a phone held sideways', async () => {
+  await page.setViewportSize({ width: SCREEN.height, height: 190 + INSETS.bottom });
+  await expectInView(page.getByRole('button', { name: 'Envoyer' }));
+  await page.setViewportSize(SCREEN);
+  await page.getByRole('button', { name: 'Ajouter des destinataires' }).waitFor();
 });
 
 test('what a colleague writes while the phone is locked waits further down, unread until it is seen', async () => {

@@ -11,3 +11,13 @@ export function useIsCramped(): boolean {
   const { height } = useWindowDimensions();
   return isKeyboardOpen || height < LOW_WINDOW;
 }
+
+/** No phone is lower than this, even held sideways: an open keyboard takes the rest of a browser's window. */
+const LOWEST_PHONE = 250;
+
+/** Whether the open keyboard of a phone held sideways leaves room for the composer only. */
+export function useIsSqueezed(): boolean {
+  const isKeyboardOpen = useCommonSelector(({ globalStatus }) => globalStatus.keyboardOpening);
+  const { height } = useWindowDimensions();
+  return height < (isKeyboardOpen ? LOW_WINDOW : LOWEST_PHONE);
+}

@@ -6,12 +6,13 @@ import { useCommonSelector } from '@/core/store/hooks';
 import { Picture } from '@/ui/icons/Picture';
 import { ACCENT_COLOR } from '@/ui/styles/appStyles';
 import { BORDER_GREY, row, WHITE } from '@/ui/styles/shared';
+import { useIsSqueezed } from '../composer/useIsCramped';
 import { InfosPatient } from './InfosPatient';
 import { Membres } from './Membres';
 
 /**
- * The part above the thread: the patient, the members or their replacement, and the account in
- * whose name the user writes.
+ * The part above the thread: the patient, the members or their replacement, and the account in whose name the user
+ * writes. Where the keyboard leaves no room, only the account stays.
  */
 export function EnteteConversation({ children = <Membres /> }: { children?: ReactNode }) {
   const isOpen = useCommonSelector(({ messagerie }) => messagerie.selectedConversation !== null);
@@ -21,16 +22,17 @@ export function EnteteConversation({ children = <Membres /> }: { children?: Reac
       !isSameId(messagerie.selectedConversation.idTechPsDelegant, userConnectionInfos.idTechPs),
   );
   const account = useCommonSelector(({ userConnectionInfos }) => userConnectionInfos.libellePsIdentifie);
+  const isSqueezed = useIsSqueezed();
 
+  if (isOpen && isSqueezed && !isDelegated) return null;
   return (
     <View style={styles.container}>
-      {isOpen ? (
+      {!isOpen && <ActivityIndicator color={ACCENT_COLOR} />}
+      {isOpen && !isSqueezed && (
         <>
           <InfosPatient />
           {children}
         </>
-      ) : (
-        <ActivityIndicator color={ACCENT_COLOR} />
       )}
       {isDelegated && (
         <View style={styles.account}>
