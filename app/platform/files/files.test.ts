@@ -1,4 +1,4 @@
-import { existsSync, readFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
 
 import { Directory, File, Paths } from 'expo-file-system';
 import { Platform } from 'react-native';
@@ -8,8 +8,18 @@ import { files } from './index';
 
 jest.mock('expo-file-system', () => jest.requireActual('@/testing/platform/fileSystem'));
 jest.mock('../appInfo', () => ({ appInfo: { getPackageName: () => 'region.sante' } }));
-jest.mock('react-native-blob-util', () => ({ ios: { openDocument: jest.fn() } }));
+jest.mock('react-native-blob-util', () => {
+  const { readdir, rm } = jest.requireActual<typeof import('node:fs/promises')>('node:fs/promises');
+  return { ios: { openDocument: jest.fn() }, android: { getSDCardDir: jest.fn() }, fs: { ls: readdir, unlink: rm } };
+});
 
+/** The app's folder on an Android phone's shared storage. */
+const shared = new Directory(Paths.cache, 'shared');
+
+beforeAll(() => {
+  shared.create();
+  jest.mocked(BlobUtil.android.getSDCardDir).mockResolvedValue(shared.uri);
+});
 afterAll(() => Paths.cache.delete());
 
 test('removing the copies also removes the files that somebody has picked, and nothing else', async () => {
@@ -33,5 +43,11 @@ if (Platform.OS === 'ios') {
     expect(readFileSync(path, 'utf8')).toBe('abc');
     await files.removeCopies();
     expect(existsSync(path)).toBe(false);
+  });
+} else {
+  test('what the camera took for a web page is removed too, but no document that was saved beside it', async () => {
+    for (const name of ['image-51.jpg', 'video-52.mp4', 'Download']) new File(shared, name).create();
+    await files.removeCopies();
+    expect(readdirSync(shared.uri)).toEqual(['Download']);
   });
 }

@@ -17,6 +17,13 @@ const PICKED = ['DocumentPicker', 'ImagePicker', 'ImageManipulator'];
 /** An iPhone's own document chooser leaves one more copy, beside the app's cache. */
 if (Platform.OS === 'ios') PICKED.push(`../../tmp/${appInfo.getPackageName()}-Inbox`);
 
+/** Android's camera leaves what it takes for a web page in the app's own folder on the shared storage. */
+async function removeTaken(): Promise<void> {
+  const folder = await BlobUtil.android.getSDCardDir();
+  const taken = (await BlobUtil.fs.ls(folder)).filter((name) => /^(image|video)-/.test(name));
+  await Promise.all(taken.map((name) => BlobUtil.fs.unlink(`${folder}/${name}`)));
+}
+
 const getCopies = () => new Directory(Paths.cache, COPIES);
 
 /** The first free name in a folder: "bilan.pdf", else "bilan (1).pdf", and so on. */
@@ -74,6 +81,7 @@ export const files: Files = {
       const folder = new Directory(Paths.cache, name);
       if (folder.exists) folder.delete();
     }
+    if (Platform.OS === 'android') await removeTaken();
   },
   save: Platform.OS === 'ios' ? saveFromPreview : saveInDownloads,
   async readSize(uri) {

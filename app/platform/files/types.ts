@@ -37,7 +37,7 @@ export interface Files {
   writeCopy(content: FileContent): Promise<LocalFile>;
   /** Removes a temporary copy. Any other file is left alone. */
   removeCopy(uri: string): Promise<void>;
-  /** Removes all temporary copies and the picked files, including those that an earlier run has left. */
+  /** Removes all temporary copies and the picked or taken files, including those that an earlier run has left. */
   removeCopies(): Promise<void>;
   /**
    * Saves a file in the person's downloads, beside others of the same name, or shows it with a button that saves it.
