@@ -6,6 +6,7 @@ import { getAppConfig } from '@/core/config/appConfig';
 import { _isAppearAbsentWithDates } from '@/core/config/featureSwitchboard';
 import { NormalizeDate } from '@/core/dates';
 import { showToast } from '@/core/GenericFunctions';
+import { isEqualData } from '@/core/keepUnchanged';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import type { DateTimePickerComponentProps } from '@/ui/dates/dateProps';
 import { DateTimePickerComponent } from '@/ui/dates/DateTimePickerComponent';
@@ -22,12 +23,12 @@ export function AbsenceScreen() {
   const dispatch = useCommonDispatch();
   const hasDates = useCommonSelector(_isAppearAbsentWithDates);
   const former = useCommonSelector(({ userConnectionInfos: infos }) => infos.infoStatutConnectedUser?.libelleAbsence);
-  const [opening] = useState(typeof former === 'string' ? former : '');
-  const [message, setMessage] = useState(opening);
   const [openedAt] = useState(() => new Date());
-  const [period, setPeriod] = useState(() => restOfDay(openedAt));
+  const [opening] = useState({ message: typeof former === 'string' ? former : '', period: restOfDay(openedAt) });
+  const [message, setMessage] = useState(opening.message);
+  const [period, setPeriod] = useState(opening.period);
   const { submit } = useSubmit();
-  useUnsavedWork(() => message !== opening);
+  useUnsavedWork(() => !isEqualData({ message, period }, opening));
 
   const validate = () => {
     const { start, end } = hasDates ? period : restOfDay(new Date());
