@@ -3,7 +3,7 @@ import { isEqualData, keepUnchanged } from './keepUnchanged';
 test.each([
   [{ a: [1, { b: null }] }, { a: [1, { b: null }] }, true],
   [{ a: 1, b: 2 }, { b: 2, a: 1 }, true],
-  [{ a: 1 }, { a: 1, b: undefined }, false],
+  [{ a: 1 }, { a: 1, b: undefined }, true],
   [{ a: 1, b: undefined }, { a: 1, c: 1 }, false],
   [{ 0: 'a' }, ['a'], false],
   [null, {}, false],

@@ -1,3 +1,6 @@
+/** JSON leaves out what is undefined. */
+const listNames = (record: Record<string, unknown>) => Object.keys(record).filter((name) => record[name] !== undefined);
+
 /** Whether two values are the same once written as JSON. */
 export function isEqualData(one: unknown, other: unknown): boolean {
   if (Object.is(one, other)) return true;
@@ -5,11 +8,8 @@ export function isEqualData(one: unknown, other: unknown): boolean {
   if (Array.isArray(one) !== Array.isArray(other)) return false;
   if (one instanceof Date || other instanceof Date) return JSON.stringify(one) === JSON.stringify(other);
   const [record, second] = [one as Record<string, unknown>, other as Record<string, unknown>];
-  const names = Object.keys(record);
-  return (
-    names.length === Object.keys(second).length &&
-    names.every((name) => name in second && isEqualData(record[name], second[name]))
-  );
+  const names = listNames(record);
+  return names.length === listNames(second).length && names.every((name) => isEqualData(record[name], second[name]));
 }
 
 /**
