@@ -319,6 +319,22 @@ test.each<[string, RouteTarget, () => Promise<unknown>, close: () => Promise<unk
   expect(getQuestion()).toBeNull();
 });
 
+test('"Retour" asks nothing about members who were only looked at or changed back', async () => {
+  await open({ name: 'WorkListEdit', params: {} });
+  await press(/^Membres/);
+  expect(await press('Valider')).toBe('WorkListEdit');
+  expect(await goBack()).toBe('DetailPatient');
+
+  const members = [8, 9].map((ProfessionalId) => ({ ProfessionalId, IsOwner: true }));
+  const choose = (name: string) => after(() => fireEvent.press(screen.getAllByRole('radio', { name })[0]));
+  await open({ name: 'WorkListMembers', params: { members, canEdit: true, onGoBack: () => undefined } });
+  await choose('Membre');
+  expect(await goBack()).toBe('WorkListMembers');
+  store.dispatch(setActionSheetParams(null));
+  await choose('Propriétaire');
+  expect(await goBack()).toBe('DetailPatient');
+});
+
 test('"Retour" asks nothing about a conversation of which only the patient is known, from whose record it was begun', async () => {
   await run(setCanAccessRSP(true));
   await press('Nouveau');

@@ -1,15 +1,14 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 
 import { showToast } from '@/core/GenericFunctions';
 import type { ParamsOf, ScreenProps } from '@/core/navigation/routes';
+import { useEditedList } from '@/ui/edit/useEditedList';
 import type { FabEntry } from '@/ui/fab/DialEntry';
 import { BlockScreenWithLoaderComponent } from '@/ui/frame/BlockScreenWithLoaderComponent';
 import { RetryNotice } from '@/ui/load/RetryNotice';
 import { useLoad } from '@/ui/load/useLoad';
 import { fill } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
-import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { MemberList } from '../directory/MemberList';
 import { addUsersToList, isUserAdded } from '../directory/members';
 import { pickAmongUsers } from '../directory/pickAmongUsers';
@@ -40,7 +39,7 @@ const pickStructures = (structures: User[]) =>
 
 export function TaskRecipientsListScreen(props: ScreenProps<'TaskRecipientsList'>) {
   const { params } = props.route;
-  const [entries, setEntries] = useState(params.userList);
+  const { list: entries, setList: setEntries, isChanged } = useEditedList(params.userList);
   const candidates = useLoad({ name: 'initializeReceiverOptions', ask: () => getCandidates(params), isEdited: true });
 
   const { submit } = useSubmit(props, {
@@ -51,11 +50,10 @@ export function TaskRecipientsListScreen(props: ScreenProps<'TaskRecipientsList'
             name: 'updateUserList',
             savesNothing: true,
             send: async () => entries,
-            onDone: (chosen) => chosen !== params.userList && params.onGoBack(chosen),
+            onDone: (chosen) => isChanged && params.onGoBack(chosen),
             closes: true,
           }),
   });
-  useUnsavedWork(() => entries !== params.userList);
 
   const add = (users: User[]) => setEntries(addUsersToList(entries, users));
   const addPicked = (send: () => Promise<User[]>) =>

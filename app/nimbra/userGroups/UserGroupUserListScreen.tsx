@@ -1,11 +1,9 @@
-import { useState } from 'react';
-
 import { isExternalStructureInSearch, isLocalStructureInSearch, isZOLVA } from '@/core/config/featureSwitchboard';
 import { isSameGiven } from '@/core/ids';
 import { closeFront } from '@/core/navigation/ownPlace';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useEditedList } from '@/ui/edit/useEditedList';
 import { useSubmit } from '@/ui/submit/useSubmit';
-import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { type DirectoryEntry, type DirectoryMenu, toDirectoryMenu } from '../directory/pickFromDirectory';
 import { MemberList } from '../directory/MemberList';
 import { addUsersToList, isUserAdded } from '../directory/members';
@@ -15,17 +13,14 @@ import { addUsersToList, isUserAdded } from '../directory/members';
  */
 export function UserGroupUserListScreen(props: ScreenProps<'UserGroupUserList'>) {
   const { route, navigation } = props;
-  const [opening] = useState(() => route.params.userList ?? []);
-  const [userList, setUserList] = useState(opening);
+  const { list: userList, setList: setUserList, isChanged } = useEditedList(route.params.userList);
   const { submit } = useSubmit(props, {
     updateUserList: () => {
       if (!navigation.isFocused()) return;
-      route.params.onGoBack([...userList]);
+      if (isChanged) route.params.onGoBack(userList);
       closeFront(props);
     },
   });
-
-  useUnsavedWork(() => userList !== opening);
 
   const isListed = ({ Id }: DirectoryEntry) => isUserAdded(userList, Id);
   const menu: DirectoryMenu = [

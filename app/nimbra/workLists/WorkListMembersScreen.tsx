@@ -10,12 +10,12 @@ import { getAccount } from '@/core/store/currentAccount';
 import { useCommonSelector } from '@/core/store/hooks';
 import { WideButton } from '@/ui/buttons/WideButton';
 import { LineCard } from '@/ui/cards/LineCard';
+import { useEditedList } from '@/ui/edit/useEditedList';
 import { FABComponent } from '@/ui/fab/FABComponent';
 import { List } from '@/ui/list/List';
 import { SmallPickerComponent } from '@/ui/pickers/SmallPickerComponent';
 import { commonStyles } from '@/ui/styles/commonStyles';
 import { useSubmit } from '@/ui/submit/useSubmit';
-import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { type DirectoryEntry, type DirectoryMenu, toDirectoryMenu } from '../directory/pickFromDirectory';
 import { NO_USER } from '../directory/members';
 import type { WorkListProfessional } from '../services/WorklistService.types';
@@ -35,20 +35,17 @@ export function WorkListMembersScreen(props: ScreenProps<'WorkListMembers'>) {
   const { route, navigation } = props;
   const { canEdit = false, idWorkList, onGoBack } = route.params;
   const account = useCommonSelector(getAccount);
-  const [opening] = useState(() => route.params.members ?? []);
-  const [members, setMembers] = useState(opening);
+  const { list: members, setList: setMembers, isChanged } = useEditedList(route.params.members);
   const [leaving, setLeaving] = useState<WorkListProfessional>();
 
   const { submit } = useSubmit(props, {
     updateUserList: () => {
       if (members.length === 0) return showToast('Veuillez sélectionner au moins un destinataire.');
       if (!navigation.isFocused()) return;
-      onGoBack(members);
+      if (isChanged) onGoBack(members);
       closeFront(props);
     },
   });
-
-  useUnsavedWork(() => members !== opening);
 
   const updateProfessional = (member: WorkListProfessional, { IsOwner }: { IsOwner: boolean }) => {
     if (isLastOwner(members, member)) showToast(NEW_OWNER_FIRST);
