@@ -232,14 +232,14 @@ test('the billing number kept is that of the account acted for', async () => {
 });
 
 test('a send status is cleared after its pause, but not that of the next message', async () => {
-  const begin = () => store.dispatch(startWorkflow({ type: 'edit-teleexpertise', sendStatus: 'rejected' }));
+  const begin = () => store.dispatch(startWorkflow({ type: 'edit-teleexpertise', sendStatus: 'pending' }));
   void begin();
   store.dispatch(resetSendStatusAfterTimer());
   await settle(1000);
   void begin();
   store.dispatch(resetSendStatusAfterTimer());
   await settle(2400);
-  expect(getWorkflow().sendStatus).toBe('rejected');
+  expect(getWorkflow().sendStatus).toBe('pending');
   await settle(100);
   expect(getWorkflow().sendStatus).toBeUndefined();
 });

@@ -141,29 +141,24 @@ export function beginWorkflow(start: WorkflowStart, idTechPsConnecte: Id | null,
   };
 }
 
-function isTyped({ debut, facturation, ins, message, objet, patient }: Workflow): boolean {
-  // The name of the chosen patient becomes the subject.
-  const hasSubject = objet !== debut?.objet && objet !== patient?.libelle;
-  return hasSubject || ins !== debut?.ins || message !== debut?.message || Boolean(facturation?.ins);
-}
-
-/** Whether a message that isn't being sent contains something that its author typed or attached. */
-export const isBegun = (workflow: Workflow): boolean =>
-  workflow.sendStatus !== 'pending' &&
-  (isTyped(workflow) || workflow.etape === 'write' || Boolean(workflow.documents?.length));
-
-/**
- * Whether "Retour" would throw away what the author typed, chose or attached. A message on its way goes on, and one that
- * couldn't be sent is offered again.
- */
-export function isUnsaved(workflow: Workflow): boolean {
-  const { debut, destinataires, documents, expert, patient, sendStatus } = workflow;
-  if (sendStatus) return false;
+/** Whether the author has typed, chosen or attached something. */
+function isEntered({ debut, destinataires, documents, expert, facturation, ins, message, objet, patient }: Workflow) {
+  // The name of the chosen patient becomes the subject, and so does a fixed text once a file is attached.
+  const hasSubject = ![debut?.objet, patient?.libelle, FILE_SUBJECT].includes(objet);
+  const isTyped = hasSubject || ins !== debut?.ins || message !== debut?.message || Boolean(facturation?.ins);
   const isChosen = Boolean(expert) || !isEqualData([destinataires, patient], [debut?.destinataires, debut?.patient]);
   // The documents of a forwarded message were attached by the app.
-  const isAttached = documents?.some(({ origine }) => origine && 'file' in origine);
-  return isTyped(workflow) || isChosen || Boolean(isAttached);
+  return isTyped || isChosen || Boolean(documents?.some(({ origine }) => origine && 'file' in origine));
 }
+
+/**
+ * Whether "Retour" would throw away what the author has entered. A message on its way goes on, and one that couldn't be
+ * sent is offered again.
+ */
+export const isUnsaved = (workflow: Workflow): boolean => !workflow.sendStatus && isEntered(workflow);
+
+/** Whether another message in its place would throw away what the author has entered, or one that couldn't be sent. */
+export const isBegun = (workflow: Workflow): boolean => workflow.sendStatus === 'rejected' || isUnsaved(workflow);
 
 /** Whether the user is busy with a message: he has begun it, or waits until it is sent. */
 export const isUnderWay = (workflow: Workflow): boolean => workflow.sendStatus === 'pending' || isBegun(workflow);
