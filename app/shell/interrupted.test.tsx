@@ -7,6 +7,7 @@ import { setActionSheetParams } from '@/core/store/eventSlice';
 import { setMainTab } from '@/core/store/globalStatusSlice';
 import type { AppDispatch } from '@/core/store/storeReference';
 import { changePsBoite } from '@/messagerie/boites/boitesActions';
+import { addDestinatairesToBrouillon } from '@/messagerie/brouillon/envoiMessageSlice';
 import { closeWorkflow } from '@/messagerie/conversation/conversationActions';
 import { enterConversation } from '@/messagerie/conversation/enterConversation';
 import { openForm } from '@/messagerie/conversation/openForm';
@@ -393,6 +394,42 @@ test("an account chosen in the drawer asks before it closes an expert's form tha
   await run(changePsBoite(8));
   await answerAlert('Fermer sans enregistrer');
   expect(store.getState().userConnectionInfos.idTechPsIdentifie).toBe(8);
+});
+
+test("a logout asks before it throws away an expert's form that waits in the other tab", async () => {
+  await run(enterConversation(aRow(1)));
+  await run(setSollicitationWithForm(true));
+  await run(setFormulaireVisible(true));
+  await after(() => NavigationService.navigate('Patients'));
+  await after(() => fireEvent.press(screen.getByLabelText('Déconnexion', { includeHiddenElements: true })));
+  expect(getQuestion()?.title).toMatch(/^Si vous vous déconnectez/);
+});
+
+test.each<['ChoixDestinataires' | 'FinalisationExpertise', () => Promise<unknown>]>([
+  ['ChoixDestinataires', () => run(addDestinatairesToBrouillon({ idTechPs: 20, libelle: 'Dr Algue' }))],
+  ['FinalisationExpertise', () => write('Numéro de facturation du demandeur', '123')],
+])('what was entered in %s is lost only once its author has agreed', async (route, enter) => {
+  backEnd.answers['numeros-facturation'] = () => ({ 7: '' });
+  backEnd.answers['niveaux-facturation'] = () => ['TE1'];
+  const open = () => after(() => NavigationService.navigate(route));
+  await run(enterConversation(aRow(1)));
+  await open();
+  expect(await goBack()).toBe('Conversation');
+  await open();
+  await enter();
+  expect(await throwAway()).toBe('Conversation');
+
+  await open();
+  await enter();
+  // A tapped message of the same conversation, and an account chosen in the drawer, close it too.
+  expect(await run(goToConversation(1, 'Conversation', 'Chat'))).toBe(route);
+  await answerAlert('Continuer la saisie');
+  await run(changePsBoite(8));
+  await answerAlert('Continuer la saisie');
+  expect(NavigationService.getCurrentRoute()).toBe(route);
+  await run(goToConversation(1, 'Conversation', 'Chat'));
+  await answerAlert('Fermer sans enregistrer');
+  expect(NavigationService.getCurrentRoute()).toBe('Conversation');
 });
 
 test('an unsent message waits until the first message of a request has been sent', async () => {

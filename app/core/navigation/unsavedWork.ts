@@ -21,6 +21,10 @@ export function watchWork(work: Work): () => void {
 export const hasUnsavedWork = (screens?: Work['screen'][]): boolean =>
   [...works].some(({ screen, isUnsaved }) => (!screens || screens.includes(screen)) && isUnsaved());
 
-/** Whether something that was entered would be lost with the screens above a route of the patient area. */
-export const hasWorkAbove = (route: RouteName = 'PatientsList'): boolean =>
-  hasUnsavedWork(NavigationService.listAbove(route).map(({ key }) => key));
+/** Whether something that was entered would be lost with the screens above a route, or with those of them named here. */
+export const hasWorkAbove = (route: RouteName = 'PatientsList', among?: readonly RouteName[]): boolean =>
+  hasUnsavedWork(
+    NavigationService.listAbove(route)
+      .filter(({ name }) => !among || among.includes(name))
+      .map(({ key }) => key),
+  );

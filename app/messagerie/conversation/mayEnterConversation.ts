@@ -2,7 +2,7 @@ import { closesForm } from '@/auth/connection/setPsIdentifie';
 import { type AccountId, type Id, isSameId } from '@/core/ids';
 import { mayCloseForm } from '@/core/navigation/mayCloseForm';
 import type { AppThunk } from '@/core/store/storeReference';
-import { mayCloseFormulaire } from '../sollicitation/mayCloseFormulaire';
+import { hasWorkAboveThread, mayCloseFormulaire } from '../sollicitation/mayCloseFormulaire';
 import { getOpening } from './opening';
 
 interface Asked {
@@ -12,7 +12,7 @@ interface Asked {
 
 /**
  * Asks before a conversation opens that closes a form: one of the patient area, if the conversation belongs to another
- * account, or an expert's form in the conversation whose place it takes.
+ * account, or one of the conversation whose place it takes. The same conversation keeps its expert's form.
  */
 export const mayEnterConversation =
   ({ idConversation, idTechPsDelegant }: Asked): AppThunk<Promise<boolean>> =>
@@ -20,5 +20,5 @@ export const mayEnterConversation =
     const isOther = closesForm(getState(), idTechPsDelegant);
     if (isOther && !(await mayCloseForm('Messagerie', 'Ouvrir cette conversation d’un autre compte'))) return false;
     const isShown = isSameId(getOpening()?.idConversation, idConversation);
-    return isShown || dispatch(mayCloseFormulaire());
+    return (isShown && !hasWorkAboveThread()) || dispatch(mayCloseFormulaire());
   };

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { showToast } from '@/core/GenericFunctions';
 import { type Id, isSameId } from '@/core/ids';
+import { isEqualData } from '@/core/keepUnchanged';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import type { Outcome } from '@/core/store/plainAction';
@@ -15,6 +16,7 @@ import { RetryNotice } from '@/ui/load/RetryNotice';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import { appStyles } from '@/ui/styles/appStyles';
 import { BLACK, BORDER_GREY } from '@/ui/styles/shared';
+import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { getOpening } from '../conversation/opening';
 import { findMembre } from '../conversation/people';
 import { setPsWithNumeroFacturation } from '../sollicitation/formulaireExpertSlice';
@@ -84,6 +86,9 @@ function Facturation({ liste, levels }: { liste: PsNumeroFacturation[]; levels: 
   const idRequerant = open?.donneesSollicitation?.idTechPsRequerant;
   const [requerant, setRequerant] = usePartie(liste, idRequerant, NO_REQUERANT);
   const [expert, setExpert] = usePartie(liste, open?.idTechPsDelegant, NO_EXPERT);
+  const entered = { chosenLevel, requerant, expert };
+  const [proposed] = useState(entered);
+  useUnsavedWork(() => !isEqualData(entered, proposed));
 
   const confirm = () => {
     if (!opening?.isCurrent()) return;

@@ -27,6 +27,7 @@ import { IconKalyra } from '@/ui/icons/IconKalyra';
 import { DumbLoader } from '@/ui/loaders/DumbLoader';
 import { BORDER_GREY } from '@/ui/styles/shared';
 import { hasUnfinishedMessage } from '../envoi/offerNonEnvoye';
+import { isFormulaireOpen } from '../sollicitation/mayCloseFormulaire';
 import { Entree, GREY } from './Entree';
 import { noterKalyra } from './noterKalyra';
 
@@ -68,7 +69,9 @@ export function MenuParametres() {
     dispatch(openLink(() => TokenService.openLinkWithTokenIfNeeded(liens.MON_PROFIL_VORNE, true, asAccount(own))));
   const openDocument = (address = '') => dispatch(openLink(() => links.open(address)));
   const leave = async () => {
-    if ((hasUnsavedWork() || hasUnfinishedMessage(store.getState())) && !(await isConfirmed(LOSS))) return;
+    const state = store.getState();
+    const hasWork = hasUnsavedWork() || isFormulaireOpen(state) || hasUnfinishedMessage(state);
+    if (hasWork && !(await isConfirmed(LOSS))) return;
     setIsLeaving(true);
     dispatch(disconnectUser())
       .catch(logFailure('disconnectUser'))
