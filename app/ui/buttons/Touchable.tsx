@@ -24,7 +24,7 @@ export interface TouchableProps extends Handed {
 export function Touchable(props: TouchableProps) {
   const { label, children, drawnSize = TOUCH_SIZE, activeOpacity = 0.2, isSudden, onPress, style, ...handed } = props;
   const name = readLabel(label);
-  const press = useTouch(onPress, { isSudden });
+  const press = useTouch(onPress, isSudden);
   const reach = Math.max(0, (TOUCH_SIZE - drawnSize) / 2);
 
   return (

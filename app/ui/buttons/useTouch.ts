@@ -38,20 +38,14 @@ function isStray(touch: Touch): boolean {
   return Math.hypot(touch.x - last.x, touch.y - last.y) < REACH;
 }
 
-interface TouchSettings {
-  /** For a row that its list reuses: the record that it shows. */
-  record?: string;
-  /** For something that opens by itself: a touch in its first half second was meant for what it has just covered. */
-  isSudden?: boolean;
-}
-
 /**
  * Gives a control its press. The second touch of a double tap is ignored where it hits another control, which has just
  * appeared under the finger. An entry that takes the place of a removed one needs a key of its own to count as another.
+ *
+ * `isSudden` is for something that opens by itself: a touch in its first half second was meant for what it has covered.
  */
-export function useTouch(onPress: Press | null | undefined, settings: TouchSettings = {}): Press {
-  const { record = '', isSudden } = settings;
-  const control = useId() + record;
+export function useTouch(onPress: Press | null | undefined, isSudden = false): Press {
+  const control = useId();
   const [isTooEarly] = useState(startGlance);
   return (event) => {
     const touch = readTouch(event, control);

@@ -15,7 +15,7 @@ interface BackdropProps {
  * Takes the touches around a dialog. It isn't a button for screen readers: they close the dialog with Escape or back.
  */
 export function Backdrop({ color, onPress, style, children }: BackdropProps) {
-  const press = useTouch(onPress, { isSudden: true });
+  const press = useTouch(onPress, true);
   return (
     <View
       testID="backdrop"

@@ -59,7 +59,7 @@ function Row(props: ApercuConversationProps & { row: ConversationLight }) {
   const { gesture, style, offset, isAside } = useSwipe(conversationKey, act);
   const { isPointed, handlers } = usePointing(openMenu);
   // In a browser, the end of a swipe also counts as a click: that click is ignored.
-  const press = useTouch(() => void (isAside || dispatch(openRow(row))), { record: conversationKey });
+  const press = useTouch(() => void (isAside || dispatch(openRow(row))));
 
   const view = getRowView(row, documents, settings);
   const isFollowable = settings.isFollowable && Boolean(row.patientIppr);
