@@ -145,6 +145,15 @@ test('a private form is still offered as private after another mode was tapped',
   expect(screen.getByLabelText('Privé')).toBeChecked();
 });
 
+test('a way of sharing that this version doesn’t know can be changed, and stays if it isn’t', async () => {
+  backEnd.answers.GetPatientStepWorkflow = () => ({ ...aStep(), ShareStatus: 'Restreint' });
+  await open();
+  expect(header().shareModeIcon).toBe('globe-europe');
+  await run(header().openPopupShareMode);
+  await run(() => fireEvent.press(screen.getByLabelText('Sauvegarder')));
+  expect(backEnd.received.at(-1)?.body).toMatchObject({ shareStatus: 'Restreint' });
+});
+
 test('a search for a professional is found again after a notification has covered the form', async () => {
   await open();
   await run(() => fireEvent.press(screen.getByLabelText(/^Référent : Rechercher/)));

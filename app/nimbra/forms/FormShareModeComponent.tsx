@@ -59,7 +59,7 @@ export function FormShareModeComponent({ form, hasRight, navigation, route }: Fo
     isSameId(form.CreatorId, account) &&
     !isMadeOnDevice(form.Id) &&
     (form.State !== PatientStepState.CLOTURE || patientFormShareModeEditableWhenClosed());
-  const shareModeIcon = isOffered ? shareIcon[readMode(shared)] : undefined;
+  const shareModeIcon = isOffered ? (shareIcon[readMode(shared)] ?? shareIcon.Public) : undefined;
   const published = route.params.shareModeIcon;
   useEffect(() => {
     if (published !== shareModeIcon) navigation.setParams({ shareModeIcon });
