@@ -11,7 +11,7 @@ import { type FilledStep, getChangedAnswers } from '../answers/answers.rules';
 import { readPatient } from '../patient/readPatient';
 import type { FormRecord } from '../services/FormService.types';
 import { DataService } from './DataService';
-import { claimOfflineEntries } from './offlineEntries';
+import { claimOfflineEntries, KEYS, writeEntry } from './offlineEntries';
 import { synchronizeForms } from './synchronizeForms';
 import { type Move, readStep, updatePlatformForm } from './updatePlatformForm';
 import { readAllWaitingForms, readWaitingForms, saveToStorage } from './waitingForms';
@@ -217,6 +217,16 @@ test('each request of an export names the account of its form, whichever is acte
   };
   await synchronizeForms();
   expect(backEnd.received.map(({ headers }) => headers['x-claims-iddelegant']).join('')).toBe('888777');
+});
+
+test('a form that an older version saved without an account is sent once, in the professional’s own name', async () => {
+  const PatientId = 5;
+  const savedDatas = { fGen_a_st1: 'Plimouf' };
+  const WorkflowInstance = anInstance('', 0);
+  await writeEntry(KEYS.forms(PatientId), [{ Id: MOMENT, PatientId, StepTypeId: 2, WorkflowInstance, savedDatas }]);
+  store.dispatch(setUserAgirAuNomDe(8));
+  for (const _ of ['first', 'second']) expect(await synchronizeForms()).toEqual([]);
+  expect(steps).toMatchObject([{ answer: 'Plimouf', listed: { CreatorId: 7 } }]);
 });
 
 test.each([
