@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 
-import { isPatientOfflineSave } from '@/core/config/featureSwitchboard';
+import { getFormLabelPlural, isPatientOfflineSave } from '@/core/config/featureSwitchboard';
 import { isDenied, isUnanswered } from '@/core/answers';
 import { showToast } from '@/core/GenericFunctions';
 import { type AccountId, isSameId, type OwnId } from '@/core/ids';
@@ -9,7 +9,7 @@ import { getAccount } from '@/core/store/currentAccount';
 import { setPatientOfflineSave } from '@/core/store/eventSlice';
 import { showErrorToast } from '@/core/store/failureActions';
 import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
-import { plainAction } from '@/core/store/plainAction';
+import { plainAction, ShownError } from '@/core/store/plainAction';
 import { TablesService } from '@/ui/list/TablesService';
 import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
 import type { Patient } from '../services/PatientService.types';
@@ -40,9 +40,17 @@ async function savePatients(idTechPs: OwnId, account: AccountId, patients: reado
     }
   };
   await Promise.all(patients.map(askRights));
+  const accessible = patients.filter((patient) => rights.has(patient));
+  const withoutRights = accessible.filter((patient) => !rights.get(patient));
   await Promise.all([...rights].map(([{ Id }, ofPatient]) => ofPatient && service.saveStepRights(Id, ofPatient)));
   if ((await readSavedThemes()).length === 0) await saveFormTemplatesForOfflineMode();
-  await service.savePatientsToAsyncStorage(idTechPs, account, [...rights.keys()]);
+  await service.savePatientsToAsyncStorage(idTechPs, account, accessible);
+  if (withoutRights.length > 0) {
+    const names = withoutRights.map(({ FullName }) => FullName).join(', ');
+    throw new ShownError(
+      `Les dossiers ont été sauvegardés, mais vos droits sur les ${getFormLabelPlural().toLowerCase()} n’ont pas pu être chargés : ${names}. Veuillez réessayer pour en remplir hors-connexion.`,
+    );
+  }
   return patients.filter((patient) => !rights.has(patient));
 }
 

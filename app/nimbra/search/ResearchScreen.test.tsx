@@ -144,7 +144,10 @@ test('rights that the platform has not given are asked for again with each refre
   expect([countAsked(), store.getState().connectedUserInfos.userRights]).toEqual([3, { CanCreatePatients: true }]);
 });
 
-test('a patient who is no longer accessible keeps no other from being saved on the phone', async () => {
+test.each([
+  [403, /: ORVAL\. Les autres ont été sauvegardés/, ['BRUNE']],
+  [500, /ont été sauvegardés, mais vos droits .* : ORVAL\./, ['ORVAL', 'BRUNE']],
+])('the answer %i for one patient keeps no other from being saved on the phone', async (status, said, saved) => {
   await AsyncStorage.clear();
   store.dispatch(setPatientOfflineSave(true));
   const names = ['ORVAL', 'BRUNE'];
@@ -156,16 +159,13 @@ test('a patient who is no longer accessible keeps no other from being saved on t
     GetMainMedicalThemes: () => null,
   });
   backEnd.answers.GetUserStepTypeRightsOnPatient = ({ query }) =>
-    query.idPatient === '1' ? new Refusal(403, '{"Message":"Hors du cercle de soins"}') : [];
+    query.idPatient === '1' ? new Refusal(status, '{"Message":"Hors du cercle de soins"}') : [];
   await open();
   for (const name of names) await run(() => fireEvent.press(screen.getByLabelText(new RegExp(name))));
   await run(() => fireEvent.press(screen.getByText(/sauver/i)));
-  const { toastErrorMessage, patientOfflineSave } = store.getState().event;
-  expect([toastErrorMessage, patientOfflineSave]).toEqual([
-    expect.stringMatching(/: ORVAL\. Les autres ont été sauvegardés/),
-    false,
-  ]);
-  expect(await new DataService().readPatientsFromAsyncStorage(7)).toMatchObject([{ FullName: 'BRUNE' }]);
+  expect(store.getState().event.toastErrorMessage).toMatch(said);
+  const copies = await new DataService().readPatientsFromAsyncStorage(7);
+  expect(copies.map(({ FullName }) => FullName)).toEqual(saved);
 });
 
 test('the blank forms are loaded once a day, however often the network is lost', async () => {
