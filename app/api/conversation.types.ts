@@ -102,9 +102,9 @@ export interface ConversationLight {
   dernierAuteur?: AuteurConversation | null;
 }
 
-/** The answer of both conversation listings. A null counts when the app decides whether more rows follow. */
+/** The answer of both conversation listings. */
 export interface ConversationsList {
-  data: (ConversationLight | null)[] | null;
+  data: ConversationLight[] | null;
 }
 
 export interface MentionEchange {

@@ -10,7 +10,6 @@ const read = (details: OperationDetails, status: number, data: unknown = '', hea
 test.each<[OperationDetails, number, string, unknown]>([
   [{}, 200, '{"date":"2024-01-02T03:04:05Z"}', { date: '2024-01-02T03:04:05Z' }],
   [{}, 200, '{"lists":[null,{"names":["Brume",null]}]}', { lists: [{ names: ['Brume'] }] }],
-  [{ keepsNulls: true }, 200, '[null,1]', [null, 1]],
   [{}, 204, '', null],
   [{ answer: '201 JSON' }, 201, '[1]', [1]],
   [{ answer: '201 JSON' }, 200, '[1]', null],

@@ -31,7 +31,7 @@ async function textOf(data: unknown): Promise<string> {
 
 /** Turns an answer into the result of its operation, or throws. */
 export async function readAnswer(operation: Operation, { status, data, ...answer }: HttpAnswer): Promise<unknown> {
-  const { answer: kind = '200 JSON', special, keepsNulls, lists } = operation;
+  const { answer: kind = '200 JSON', special, lists } = operation;
   const headers = Object.fromEntries(Object.entries(answer.headers).map(([name, value]) => [name, String(value)]));
 
   if (status === special) {
@@ -48,7 +48,7 @@ export async function readAnswer(operation: Operation, { status, data, ...answer
     if (!kind.endsWith('JSON')) return body;
     const value: unknown = JSON.parse(body);
     if (lists) requireLists(value as object | null, ...lists);
-    return keepsNulls ? value : dropNulls(value);
+    return dropNulls(value);
   }
   if (status === 200 || status === 204) return null;
   throw new ApiException('An unexpected server error occurred.', status, await textOf(data), headers);

@@ -11,8 +11,6 @@ export interface OperationDetails {
   special?: SpecialStatus;
   /** Replaces the usual "Accept" header for this kind of answer. */
   accept?: string;
-  /** Keeps the null elements of the answer's lists, because the length of a list counts. */
-  keepsNulls?: boolean;
   /** The names of the answer's lists, one of which must be there if it holds any. */
   lists?: string[];
   /** The answer contains whole files, which may take long to arrive. */

@@ -137,17 +137,11 @@ export const MessagerieClient = defineClient({
     ':body',
   ),
   getListeConversationsWithDestinatairesAndPatient: operation<
-    (
-      idTechPsList: Id[],
-      pageSize: number,
-      idTechPsIdentifie?: AccountId,
-      idPatient?: Id,
-    ) => (ConversationLight | null)[] | null
+    (idTechPsList: Id[], pageSize: number, idTechPsIdentifie?: AccountId, idPatient?: Id) => ConversationLight[] | null
   >(
     'GET',
     '/api/Messagerie/GetListeConversationsWithDestinatairesAndPatient',
     'idTechPsList* pageSize idTechPsIdentifie? idPatient?',
-    { keepsNulls: true },
   ),
   getListeConversationsByIdTechPs_v2_withMSS: operation<(body: unknown) => unknown>(
     'POST',

@@ -39,7 +39,7 @@ export const ConversationClient = defineClient({
     'POST',
     '/api/v2/conversations',
     ':body',
-    { keepsNulls: true, lists: ['data'] },
+    { lists: ['data'] },
   ),
   getDetailConversation: operation<ReadConversation>(
     'GET',

@@ -11,7 +11,6 @@ import { operation } from '../engine/operation';
 
 export const MailClient = defineClient({
   getMails: operation<(query: ConversationsQuery) => ConversationsList>('POST', '/api/v2/mails', ':body', {
-    keepsNulls: true,
     lists: ['data'],
   }),
   updateMail: operation<(idConversation: Id, source: string, statut: StatutConversationUpdate) => null>(

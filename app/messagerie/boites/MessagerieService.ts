@@ -40,7 +40,7 @@ const UNCHANGED = {
 };
 
 /** The date by which rows are sorted. A row without a date stands last, and the others keep their order. */
-const timeOf = (row: ConversationLight | null) => (row && Date.parse(row.date)) || 0;
+const timeOf = ({ date }: ConversationLight) => Date.parse(date) || 0;
 
 /** The unread conversations of a box, of the types that it shows. */
 function countIn(boite: string, types: string[], parType: NbNonLusParType): number {
@@ -58,7 +58,7 @@ function countIn(boite: string, types: string[], parType: NbNonLusParType): numb
 /** The messaging back end's operations on conversations and mails. Failures reach the caller. */
 export class MessagerieService {
   /** Gives the newest rows of the chats and of the mails together. A search, even for an empty text, asks for both. */
-  static async getConversations(question: ConversationsQuestion): Promise<(ConversationLight | null)[]> {
+  static async getConversations(question: ConversationsQuestion): Promise<ConversationLight[]> {
     const { pageSize, options, types, infoPsCibles, isChat, isMail } = question;
     const query: ConversationsQuery = {
       pageSize,

@@ -495,6 +495,7 @@ test('live events renew the inbox and tell who is there', async () => {
 test.each([
   [20, 20, false],
   [500, 105, true],
+  [95, 95, false],
 ])('a search that finds %i rows pages up to %i; it is said to find too much: %s', async (found, shown, isCapped) => {
   const rows = Array.from({ length: found }, (_, index) => aRow(index));
   have(({ body }) => rows.slice(0, (body as { pageSize: number }).pageSize));
@@ -509,11 +510,23 @@ test.each([
   expect(store.getState().messagerie.cantPrintMoreMessage).toBe(isCapped);
 });
 
-test('a null among the rows is not shown, but counts when the app decides whether more follow', async () => {
-  backEnd.answers[CHATS] = () => ({ data: [null, ...Array.from({ length: 14 }, (_, index) => aRow(index))] });
+test('the inbox ends where a longer list brings nothing more, also if the server leaves out a row of each', async () => {
+  const rows = Array.from({ length: 40 }, (_, index) => (index === 3 ? null : aRow(index)));
+  const sizes: number[] = [];
+  have(({ body }) => {
+    const { pageSize } = body as { pageSize: number };
+    sizes.push(pageSize);
+    return rows.slice(0, pageSize).flatMap((row) => row ?? []);
+  });
   await store.dispatch(loadConversations());
-  expect(getTitles()).toHaveLength(14);
-  expect(store.getState().messagerie.hasMoreConversations).toBe(true);
+  for (let count = 0; count < 6; count += 1) {
+    store.dispatch(loadMore());
+    await settle();
+    // A live event loads the rows again.
+    await store.dispatch(loadConversations());
+  }
+  expect(getTitles()).toHaveLength(39);
+  expect([...new Set(sizes)]).toEqual([15, 30, 45, 60]);
 });
 
 test('after a failed load of more rows the footer says so, and the same rows can be asked for again', async () => {

@@ -3,7 +3,6 @@ import { getConfigurationFront } from '@/auth/connection/getFeatureConfiguration
 import { renewIdentity } from '@/auth/connection/getInformationsPsConnecte';
 import { isDenied } from '@/core/answers';
 import { getTypesOfBoite, type TypeConv } from '@/core/conversationTypes';
-import { dropNulls } from '@/core/dropNulls';
 import { type AccountId, asAccount, isSameId } from '@/core/ids';
 import { fetchFailureAction, showErrorToast } from '@/core/store/failureActions';
 import { plainAction } from '@/core/store/plainAction';
@@ -22,7 +21,6 @@ import {
   fetchConversationsRequestAction,
   fetchConversationsSuccessAction,
   setConversationsList,
-  setHasMoreConversations,
   setMultipleDocumentsConversation,
   setNbConvNonLus,
 } from './messagerieSlice';
@@ -53,7 +51,7 @@ function getInfoPsCibles({ messagerie, userConnectionInfos }: RootState, idTechP
 
 /** The rows of the selected box, of the given types or of all that the switches allow. */
 export const getConvByType =
-  (types?: TypeConv[]): AppThunk<Promise<(ConversationLight | null)[]>> =>
+  (types?: TypeConv[]): AppThunk<Promise<ConversationLight[]>> =>
   async (dispatch, getState) => {
     const state = getState();
     const { pageSize, selectedBoite } = state.messagerie;
@@ -134,7 +132,7 @@ const list = latestOnly({
         }
       : null,
   ask:
-    ({ canRead, selectedBoite }): AppThunk<Promise<(ConversationLight | null)[]>> =>
+    ({ canRead, selectedBoite }): AppThunk<Promise<ConversationLight[]>> =>
     async (dispatch) => {
       if (!canRead) return [];
       dispatch(fetchConversationsRequestAction());
@@ -142,11 +140,8 @@ const list = latestOnly({
       return dispatch(getConvByType(type ? getTypesOfBoite(type) : undefined));
     },
   keep: (answered) => (dispatch, getState) => {
-    const { hasMoreConversations, pageSize, selectedBoite } = getState().messagerie;
-    const filled = dropNulls(answered);
-    const rows = selectedBoite.options?.type ? filled : filled.filter(({ type }) => isTypeShown(type));
-    const hasMore = answered.length >= pageSize;
-    if (hasMore !== hasMoreConversations) dispatch(setHasMoreConversations(hasMore));
+    const { selectedBoite } = getState().messagerie;
+    const rows = selectedBoite.options?.type ? answered : answered.filter(({ type }) => isTypeShown(type));
     dispatch(loadDocuments(rows));
     dispatch(fetchConversationsSuccessAction());
     dispatch(setConversationsList(rows));

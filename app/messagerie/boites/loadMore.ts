@@ -18,7 +18,7 @@ export const loadMore = (): AppThunk => (dispatch, getState) => {
   if (hasMoreFailed || searchEmpty || pageSize < NB_MAX_MESSAGES_IN_SEARCH) {
     dispatch(setLoadMoreConversations(hasMoreFailed ? pageSize : pageSize + NB_MESSAGES_MORE));
     void dispatch(loadConversations());
-  } else {
+  } else if (conversations.length >= NB_MAX_MESSAGES_IN_SEARCH) {
     dispatch(setCantPrintMoreMessage(true));
   }
 };

@@ -30,7 +30,7 @@ export interface MessagerieState {
   loadingMore: boolean;
   /** Whether the last request for more rows failed. */
   hasMoreFailed: boolean;
-  /** Whether there may be more rows: the last answer held as many as were asked for. */
+  /** Whether there may be more rows. The end is reached once a longer list brings nothing more. */
   hasMoreConversations: boolean;
   /** Whether a search has shown as many rows as it may: the list says that there may be others. */
   cantPrintMoreMessage: boolean;
@@ -180,9 +180,11 @@ export const messagerieSlice = createSlice({
       state.loadingMore = true;
       state.hasMoreFailed = false;
     },
-    setHasMoreConversations: set('hasMoreConversations'),
     setCantPrintMoreMessage: set('cantPrintMoreMessage'),
     setConversationsList: (state, { payload }: PayloadAction<ConversationLight[]>) => {
+      const hasGrown = payload.length > (state.conversations?.length ?? 0);
+      if (payload.length >= state.pageSize) state.hasMoreConversations = true;
+      else if (state.loadingMore) state.hasMoreConversations = hasGrown;
       state.conversations = keepUnchanged(original(state)?.conversations, payload, getConversationKey);
       state.loadingMore = false;
       state.hasMoreFailed = false;
@@ -209,6 +211,7 @@ export const messagerieSlice = createSlice({
       state.loadingMore = false;
       state.hasMoreFailed = false;
       state.pageSize = NB_MESSAGES_INITIAL;
+      state.hasMoreConversations = true;
     },
     changeBoite: (state, { payload }: PayloadAction<Boite>) => {
       state.selectedBoite = payload;
@@ -217,6 +220,7 @@ export const messagerieSlice = createSlice({
       state.loadingMore = false;
       state.hasMoreFailed = false;
       state.pageSize = NB_MESSAGES_INITIAL;
+      state.hasMoreConversations = true;
     },
     setPreferences: set('preferences'),
     setScrollEnabled: set('scrollEnabled'),
@@ -273,7 +277,6 @@ export const {
   setStatutMutedConversation,
   restoreStatuts,
   setLoadMoreConversations,
-  setHasMoreConversations,
   setCantPrintMoreMessage,
   setConversationsList,
   setMultipleDocumentsConversation,

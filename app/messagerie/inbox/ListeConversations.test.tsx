@@ -1,3 +1,4 @@
+import { FlashList } from '@shopify/flash-list';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
@@ -9,6 +10,7 @@ import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { aRow } from '@/testing/records';
 import { renderWithStore } from '@/testing/renderWithStore';
+import { scrollToEnd } from '@/testing/scrollToEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { loadConversations } from '../boites/inboxActions';
 import { getConversationKey } from '../boites/inbox.rules';
@@ -144,4 +146,15 @@ test('the icon of a patient turns over at once, and back when the server refuses
     await settle();
   });
   expect(screen.getByLabelText('Suivre Jeanne ORVAL')).toBeTruthy();
+});
+
+test('a short inbox is asked for its end only once somebody scrolls there', async () => {
+  const sizes: unknown[] = [];
+  await open(() => {
+    sizes.push((backEnd.received.at(-1)?.body as { pageSize: number }).pageSize);
+    return listing(...Array.from({ length: 14 }, (_, index) => aRow(index)));
+  });
+  expect(screen.UNSAFE_getByType(FlashList).props.onEndReached).toBeUndefined();
+  for (let count = 0; count < 3; count += 1) await scrollToEnd();
+  expect(sizes).toEqual([15, 30]);
 });

@@ -43,6 +43,7 @@ export function ListeConversations({ style, triDateDerniereActivite = false }: L
   const dispatch = useCommonDispatch();
   const keys = useCommonSelector(conversationKeysSelector);
   const status = useCommonSelector(conversationsStatusSelector);
+  const isShort = useCommonSelector(({ messagerie }) => keys.length < messagerie.pageSize);
   const canRead = useCommonSelector(canReadBoiteSelector);
   const isWithoutMss = useCommonSelector(isWithoutMssSelector);
   const [held, setHeld] = useState<string | null>(null);
@@ -68,6 +69,7 @@ export function ListeConversations({ style, triDateDerniereActivite = false }: L
         texts={TEXTS}
         onRefresh={() => void dispatch(loadConversations())}
         onEndReached={() => dispatch(loadMore())}
+        isShort={isShort}
         footer={<ListFooter />}
       />
       {held && <RowMenu conversationKey={held} onClose={() => setHeld(null)} />}

@@ -1,7 +1,6 @@
 import { readList } from '@/core/answers';
 import { isDisplayGeographicAreas } from '@/core/config/featureSwitchboard';
 import { FilterDatePatientSlash } from '@/core/dates';
-import { dropNulls } from '@/core/dropNulls';
 import { showToast } from '@/core/GenericFunctions';
 import { ConstructBirthPlace } from '@/core/helpers/places';
 import type { Id } from '@/core/ids';
@@ -48,7 +47,7 @@ export const byIdentity = () => ({
     });
     const patients = readList(data?.Patients);
     if (patients.length >= MOST_PATIENTS) showToast(MORE, 6000);
-    return dropNulls(patients).map(toLine);
+    return patients.map(toLine);
   },
 });
 

@@ -25,7 +25,7 @@ const TEXTS = { failed: 'La recherche des patients n’a pas pu aboutir.', empty
 const getKey = ({ Id }: Patient) => String(Id);
 
 export function PatientList({ results, selection }: { results: PatientResults; selection?: PatientSelection }) {
-  const { first, patients, subject, nextStatus, refresh, loadMorepatients } = results;
+  const { first, patients, subject, nextStatus, isShort, refresh, loadMorepatients } = results;
   if (first.isOffline) return <OfflineComponent />;
 
   const renderPatient = (patient: Patient) => (
@@ -48,6 +48,7 @@ export function PatientList({ results, selection }: { results: PatientResults; s
       onRefresh={refresh}
       onRetry={first.reload}
       onEndReached={loadMorepatients}
+      isShort={isShort}
       footer={<NextPage status={nextStatus} onRetry={loadMorepatients} />}
       contentContainerStyle={styles.content}
     />

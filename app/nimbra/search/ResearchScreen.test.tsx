@@ -12,6 +12,7 @@ import { setUserAgirAuNomDe, setUserConnectionInfos } from '@/core/store/userCon
 import { loadConversations } from '@/messagerie/boites/inboxActions';
 import { backEnd, HELD, NO_NETWORK, type Received, Refusal } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
+import { scrollToEnd } from '@/testing/scrollToEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { DataService } from '../offline/DataService';
 import { setUserRights } from '../user/connectedUserInfosSlice';
@@ -229,7 +230,7 @@ test.each<[string, (ids: (number | null)[]) => unknown]>([
     return { Patients: ids.slice((page - 1) * limit, page * limit).map((Id) => Id && { Id, LastName: `P${Id}` }) };
   };
   const loadAll = async () => {
-    for (let page = 2; page <= 5; page++) await run(() => list().onEndReached());
+    for (let page = 2; page <= 6; page++) await scrollToEnd();
   };
   await open();
   change(ids);

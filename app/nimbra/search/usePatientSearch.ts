@@ -3,12 +3,11 @@ import { Dimensions } from 'react-native';
 
 import { readList } from '@/core/answers';
 import { isPatientOfflineSave } from '@/core/config/featureSwitchboard';
-import { dropNulls } from '@/core/dropNulls';
 import { textMatch } from '@/core/helpers/textMatch';
 import { useCommonSelector } from '@/core/store/hooks';
 import { store } from '@/core/store/storeReference';
 import { useLoad } from '@/ui/load/useLoad';
-import { type Page, usePages } from '@/ui/load/usePages';
+import { usePages } from '@/ui/load/usePages';
 import { DataService } from '../offline/DataService';
 import { renewCopies } from '../offline/patientCopies';
 import { getPatientName } from '../patient/getPatientName';
@@ -26,7 +25,7 @@ const calculateLinesOnScreen = () => Math.trunc(Dimensions.get('window').height 
 
 const LINES_ON_SCREEN = calculateLinesOnScreen();
 
-const NOBODY: Page<Patient> = [];
+const NOBODY: Patient[] = [];
 
 const getId = ({ Id }: Patient) => String(Id);
 
@@ -34,10 +33,10 @@ async function askPage(
   { name, filters }: PatientSearch,
   page: number,
   request: 'searchPatients' | 'searchPatientsMobile' = 'searchPatients',
-): Promise<Page<Patient>> {
+): Promise<Patient[]> {
   const { data } = await new PatientService()[request]({ ...filters, name, page, limit: LINES_ON_SCREEN });
-  const patients = readList(data?.Patients).map((patient) => dropNulls(patient));
-  void store.dispatch(renewCopies(patients.filter((patient) => patient !== null)));
+  const patients = readList(data?.Patients);
+  void store.dispatch(renewCopies(patients));
   return patients;
 }
 
@@ -76,7 +75,6 @@ export function usePatientSearch({ isEnabled, waitsForFilters }: Settings) {
     name: 'loadMorepatients',
     first: first.value ?? NOBODY,
     size: LINES_ON_SCREEN,
-    endsShort: true,
     // `searchPatientsMobile` is faster, but doesn't know the criteria of the filter dialog.
     ask: (page) => askPage(search ?? {}, page, search?.filters ? 'searchPatients' : 'searchPatientsMobile'),
     getId,
@@ -90,6 +88,7 @@ export function usePatientSearch({ isEnabled, waitsForFilters }: Settings) {
   return {
     first,
     patients: pages.rows,
+    isShort: pages.isShort,
     nextStatus: pages.status,
     subject,
     restarts,

@@ -75,8 +75,8 @@ export type Patient = Stored<{
 }>;
 
 export interface PatientSearchAnswer {
-  /** One page. Nulls count in its length, which tells whether there may be others. */
-  Patients: (Patient | null)[];
+  /** One page. */
+  Patients: Patient[];
 }
 
 export type PatientSearchCriteria = Sparse<{

@@ -69,8 +69,8 @@ function addressOf(target: Target): string {
 
 type Verb = 'GET' | 'POST' | 'PATCH';
 
-/** In these answers a null keeps the place of its key, or counts among the rows of its page. */
-const KEEPS_NULLS: Target[] = ['generic_getFormListByKey', 'patient_searchPatients', 'patient_searchPatientsMobile'];
+/** In this answer a null keeps the place of its key. */
+const KEEPS_NULLS: Target = 'generic_getFormListByKey';
 
 /**
  * Sends a request: `sent` holds the parameters of a GET or the body of any other. `account` is by default the one acted
@@ -117,7 +117,7 @@ export async function coordinationCall<Data>(
   });
   // An answer without a body, such as one with the status 204, stands for null.
   if (response.data === '') response.data = null as Data;
-  if (!KEEPS_NULLS.includes(target)) response.data = dropNulls(response.data) as Data;
+  if (target !== KEEPS_NULLS) response.data = dropNulls(response.data) as Data;
   return resolves === 'body' ? response.data : response;
 }
 

@@ -3,6 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { renderWithStore } from '@/testing/renderWithStore';
+import { scrollToEnd } from '@/testing/scrollToEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { openPatientRecord } from '../patient/patientVisit';
 import { AlertComponent } from './AlertComponent';
@@ -29,6 +30,8 @@ const row = (Id: number) => ({
   Receiver: { Id: 7 },
   Alert: { Id, Label: `T${Id}`, DueDate: formatDateToJson(Date.UTC(2030, 0, -Id)) },
 });
+const listed = () =>
+  (screen.UNSAFE_getByType(FlashList).props as { data: { Alert: { Id: number } }[] }).data.map(({ Alert }) => Alert.Id);
 const arrive = () => act(() => settle());
 const pill = (status: string, id = 1) => screen.getByLabelText(`${status} : changer le statut de T${id}`);
 
@@ -68,17 +71,27 @@ test.each([
   backEnd.answers[CHANGE] = ({ query }) => query.newStatus === '1' || tasks.splice(0, 1).length > 0;
   fireEvent(screen.UNSAFE_getByType(FlashList), 'refresh');
   await arrive();
-  const list = () =>
-    screen.UNSAFE_getByType(FlashList).props as { data: { Alert: { Id: number } }[]; onEndReached(): void };
   fireEvent.press(pill('A traiter'));
   await arrive();
   fireEvent.press(pill('En cours'));
   await arrive();
-  for (let page = 2; page <= 6; page++) {
-    act(() => list().onEndReached());
-    await arrive();
-  }
-  expect(list().data.map(({ Alert }) => Alert.Id)).toEqual(tasks.map(({ Alert }) => Alert.Id));
+  for (let page = 2; page <= 6; page++) await scrollToEnd();
+  expect(listed()).toEqual(tasks.map(({ Alert }) => Alert.Id));
+});
+
+test('the list goes on while the change of a status is still on its way', async () => {
+  await open(0);
+  backEnd.answers.SearchAlertsForDashboard = ({ query }) => ({
+    Alerts: Array.from({ length: Number(query.page) < 4 ? 25 : 0 }, (_, index) =>
+      row(25 * (Number(query.page) - 1) + index + 1),
+    ),
+  });
+  fireEvent(screen.UNSAFE_getByType(FlashList), 'refresh');
+  await arrive();
+  fireEvent.press(pill('A traiter', 3));
+  fireEvent.press(pill('En cours', 3));
+  for (let page = 1; page <= 4; page++) await scrollToEnd();
+  expect(listed()).toHaveLength(74);
 });
 
 test('quick taps go out in their order, and a refusal returns to the last status that was accepted', async () => {

@@ -42,7 +42,7 @@ function Dashboard() {
   const [patients, setPatients] = useState<Patient[]>([]);
   const [range, setRange] = useState<DateRange>();
   const list = useRef<ListHandle<DashboardRow>>(null);
-  const { load, rows, more, goOn, retryMore, changeStatus } = useDashboard({ statuses, patients, range });
+  const { load, rows, isShort, more, goOn, retryMore, changeStatus } = useDashboard({ statuses, patients, range });
 
   useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: true }), [statuses, patients, range]);
 
@@ -61,6 +61,7 @@ function Dashboard() {
         renderItem={(item) => <Row item={item} changeStatus={changeStatus} />}
         texts={TASK_LIST_TEXTS}
         onEndReached={goOn}
+        isShort={isShort}
         footer={
           <View style={styles.footer}>
             <NextPage status={more} onRetry={retryMore} />

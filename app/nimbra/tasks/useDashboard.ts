@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 
 import { useCommonDispatch } from '@/core/store/hooks';
 import { useLoad } from '@/ui/load/useLoad';
-import { type Page, usePages } from '@/ui/load/usePages';
+import { usePages } from '@/ui/load/usePages';
 import { TaskService } from '../services/TaskService';
 import type { DashboardRow } from '../services/TaskService.types';
 import { changeTaskStatus } from './taskActions';
@@ -11,12 +11,12 @@ import { withStatus } from './taskStatus.rules';
 
 const PAGE_SIZE = 25;
 
-async function getPage({ statuses, patients, range }: TaskFilters, page: number): Promise<Page<DashboardRow>> {
+async function getPage({ statuses, patients, range }: TaskFilters, page: number): Promise<DashboardRow[]> {
   const patientIds = patients.map(({ Id }) => Id);
   const [begin, end] = [range?.dateBegin ?? '', range?.dateEnd ?? ''];
   const answer = await new TaskService().GetTasksForDashboard('', statuses, patientIds, begin, end, page, PAGE_SIZE);
-  return (answer?.Alerts ?? []).map((row) =>
-    row?.Alert ? { ...row, Alert: { ...row.Alert, Status: row.Status } } : null,
+  return (answer?.Alerts ?? []).flatMap((row) =>
+    row.Alert ? { ...row, Alert: { ...row.Alert, Status: row.Status } } : [],
   );
 }
 
@@ -31,7 +31,7 @@ export function useDashboard(filters: TaskFilters) {
     refreshOn: 'taskRefresh',
   });
 
-  const { changeRows, hasMore, loadMore, ...held } = usePages({
+  const { changeRows, hasMore, isShort, loadMore, ...held } = usePages({
     name: 'getMoreTasks',
     first: load.value,
     size: PAGE_SIZE,
@@ -63,5 +63,13 @@ export function useDashboard(filters: TaskFilters) {
     void dispatch(changeTaskStatus({ task: row.Alert, receiverId, patientId: row.PatientId, status, show }));
   };
 
-  return { load, rows, more: canGoOn ? held.status : 'ready', goOn, retryMore: () => void loadMore(), changeStatus };
+  return {
+    load,
+    rows,
+    isShort,
+    more: canGoOn ? held.status : 'ready',
+    goOn,
+    retryMore: () => void loadMore(),
+    changeStatus,
+  };
 }

@@ -45,6 +45,8 @@ export interface ListProps<Item> extends Handed<Item> {
   /** Called when the view comes within half its height of the first item, or of the last. */
   onStartReached?: () => void;
   onEndReached?: () => void;
+  /** Whether the last page wasn't full, so that hardly any items follow: `onEndReached` then waits until somebody scrolls. */
+  isShort?: boolean;
   /** Opens the list at its last item, and keeps the visible part in place when items are added above. */
   startsAtBottom?: boolean;
 }
@@ -88,11 +90,26 @@ function useFilledView({ onLoad }: Pick<FlashListProps<unknown>, 'onLoad'>) {
   };
 }
 
+type End = Pick<ListProps<unknown>, 'items' | 'isShort' | 'onEndReached' | 'onScroll'>;
+
+/** Gives the list's callbacks, of which `onEndReached` is missing while a short list hasn't been scrolled. */
+function useEnd({ items, isShort, onEndReached, onScroll }: End) {
+  const [isScrolled, setIsScrolled] = useState(false);
+  if (isScrolled && items.length === 0) setIsScrolled(false);
+  if (!isShort || isScrolled) return { onEndReached, onScroll };
+  const watch: typeof onScroll = (event) => {
+    onScroll?.(event);
+    if (event.nativeEvent.contentOffset.y > 0) setIsScrolled(true);
+  };
+  return { onEndReached: undefined, onScroll: watch };
+}
+
 /** Every list of the app. It draws only the rows near the view, and says why when there are none. */
 export function List<Item>(props: ListProps<Item>) {
-  const { items, getKey = String, getKind, renderItem, isRecycled, startsAtBottom, ...rest } = props;
+  const { items, getKey = String, getKind, renderItem, isRecycled, startsAtBottom, isShort, ...rest } = props;
   const { status = 'ready', texts, onRefresh, onRetry = onRefresh, header, footer, ...handed } = rest;
   const filledView = useFilledView(handed);
+  const end = useEnd({ items, isShort, ...handed });
   const keys = getKeys(items, getKey);
   const isRefreshing = status === 'loading' && items.length > 0;
 
@@ -103,6 +120,7 @@ export function List<Item>(props: ListProps<Item>) {
       )}
       <FlashList
         {...handed}
+        {...end}
         {...(startsAtBottom && filledView)}
         data={items}
         keyExtractor={(_, index) => keys[index]}

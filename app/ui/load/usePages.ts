@@ -6,51 +6,51 @@ import { plainAction } from '@/core/store/plainAction';
 import { useVisit } from '@/core/useVisit';
 import type { ListStatus } from '../list/ListState';
 
-/** The platform gives a null for what can't be read. Nulls stay in a page: its length tells whether another one follows. */
-export type Page<Row> = readonly (Row | null)[];
-
 interface PagesSettings<Row> {
   /** Names the request for a further page in the log. */
   name: string;
   /** The first page. A new one replaces all rows. */
-  first: Page<Row> | undefined;
+  first: readonly Row[] | undefined;
   size: number;
-  /** Whether a page that isn't full is the last one. Otherwise the list ends where a page brings nothing new. */
-  endsShort?: boolean;
-  ask: (page: number) => Promise<Page<Row>>;
+  ask: (page: number) => Promise<readonly Row[]>;
   getId: (row: Row) => string;
   /** Whether the platform still lists a row that was changed here. */
   isListed?: (row: Row) => boolean;
 }
 
 interface Held<Row> {
-  first?: Page<Row>;
+  first?: readonly Row[];
   rows: Row[];
   /** How many places of the platform's list have been loaded. */
   reach: number;
   hasMore: boolean;
+  /** Whether the last page wasn't full. Some platforms leave out rows of a page: others may follow all the same. */
+  isShort: boolean;
   /** The state of the request for a further page. */
   status: ListStatus;
 }
 
 /** Joins pages. A row that has moved to a later one comes only once, as it was first: it may have been changed here. */
-function join<Row>(pages: Page<Row>[], getId: (row: Row) => string): Row[] {
+function join<Row>(pages: (readonly Row[])[], getId: (row: Row) => string): Row[] {
   const known = new Set<string>();
-  return pages.flat().filter((row) => row !== null && !known.has(getId(row)) && known.add(getId(row))) as Row[];
+  return pages.flat().filter((row) => !known.has(getId(row)) && known.add(getId(row)));
 }
 
-/** Holds the rows of a list, and loads the pages after the first one when `loadMore` is called. */
+/**
+ * Holds the rows of a list, and loads the pages after the first one when `loadMore` is called. The list ends where a page
+ * brings nothing new.
+ */
 export function usePages<Row>(settings: PagesSettings<Row>) {
-  const { name, first, size, endsShort = false, ask, getId, isListed = () => true } = settings;
+  const { name, first, size, ask, getId, isListed = () => true } = settings;
   const dispatch = useCommonDispatch();
   const visit = useVisit();
-  const continued = useRef<Page<Row>>(undefined);
-  const [held, setHeld] = useState<Held<Row>>({ rows: [], reach: 0, hasMore: false, status: 'ready' });
+  const continued = useRef<readonly Row[]>(undefined);
+  const [held, setHeld] = useState<Held<Row>>({ rows: [], reach: 0, hasMore: false, isShort: true, status: 'ready' });
 
   if (first && first !== held.first) {
     // The list reports its end once for each array: with the old one, an end reached during a refresh would be the last.
     const rows = [...keepUnchanged(held.rows, join([first], getId), getId)];
-    setHeld({ first, rows, reach: size, hasMore: first.length >= (endsShort ? size : 1), status: 'ready' });
+    setHeld({ first, rows, reach: size, hasMore: first.length > 0, isShort: first.length < size, status: 'ready' });
   }
 
   const loadMore = async () => {
@@ -70,12 +70,14 @@ export function usePages<Row>(settings: PagesSettings<Row>) {
     if (!answer) return;
     update(({ rows: former }) => {
       const rows = join([former, answer], getId);
-      const hasMore = endsShort ? answer.length >= size : rows.length > former.length;
-      return { rows, reach: page * size + left, hasMore, status: 'ready' };
+      // A row that was changed here may still have its place: then an earlier page has come again.
+      const hasMore = rows.length > former.length || page * size <= held.reach;
+      return { rows, reach: page * size + left, hasMore, isShort: answer.length < size, status: 'ready' };
     });
   };
 
   const changeRows = (change: (row: Row) => Row) => setHeld((now) => ({ ...now, rows: now.rows.map(change) }));
 
-  return { rows: held.rows, hasMore: held.hasMore, status: held.status, loadMore, changeRows };
+  const { rows, hasMore, isShort, status } = held;
+  return { rows, hasMore, isShort, status, loadMore, changeRows };
 }
