@@ -1,8 +1,7 @@
-import { isUnanswered } from '@/core/answers';
 import type { AccountId, Id } from '@/core/ids';
 import type { AppThunk } from '@/core/store/storeReference';
 import { isSollicitation } from '@/core/workflowTypes';
-import { isSentDocument } from '../piecesJointes/dernierEnvoi.rules';
+import { isForgotten } from '../piecesJointes/dernierEnvoi.rules';
 import type { Brouillon } from './brouillon.types';
 import { getCreationType, toDocumentTravail, type DocumentTravail } from './documentTravail.rules';
 import { DocumentTravailService } from './DocumentTravailService';
@@ -52,9 +51,9 @@ export const saveDocumentTravail =
         await DocumentTravailService.updateDocumentTravail({ ...documentTravail, Id }, account, message.uploads);
         return { Id };
       } catch (error) {
-        // The server refuses this working document. A new one is created, and the files are uploaded again when
+        // The server no longer has this working document. A new one is created, and the files are uploaded again when
         // the message is sent.
-        if (isUnanswered(error) || isSentDocument(brouillon, Id)) throw error;
+        if (!isForgotten(brouillon, Id, error)) throw error;
       }
     }
     const fresh = { ...documentTravail, Id: documentTravail.TypeConversation ? null : 0 };

@@ -1,4 +1,5 @@
 import { aDetail, aMessage } from '@/testing/records';
+import { PROVISIONAL } from '../boites/conversation.rules';
 import { concatEchangesAndEvenements, findPages, isAdjoining, joinPage, renewConversation } from './echanges.rules';
 
 const at = (hour: string) => `2024-06-20T${hour}:00.000`;
@@ -75,4 +76,17 @@ test('a conversation that comes again keeps the records of what did not change',
   expect(after.echangesAndEvenements?.[1]).toMatchObject({ _id: 'ech-2', destinataireLu: [{ idTechPs: 8 }] });
   expect(after.echangesAndEvenements).toHaveLength(3);
   expect(after.listeDestinataires).toBe(before.listeDestinataires);
+});
+
+test.each([
+  ['an older page', [1, 2], 'ech-1 ech-2 0000'],
+  ['the same page', [2], 'ech-2 0000'],
+  ['the message itself', [2, 3], 'ech-2 ech-3'],
+])('a message that is being sent stays in the thread until an answer holds it: %s', (_, ids, expected) => {
+  const pages = { loaded: [0], size: 0 };
+  const open = renewConversation(null, aDetail(1, { listeEchanges: [aMessage(2)] }), pages);
+  const sending = { ...aMessage(0), _id: PROVISIONAL, _type: 'ech' as const };
+  const before = { ...open, echangesAndEvenements: [...(open.echangesAndEvenements ?? []), sending] };
+  const after = renewConversation(before, aDetail(1, { listeEchanges: ids.map((id) => aMessage(id)) }), pages);
+  expect(after.echangesAndEvenements?.map(({ _id }) => _id).join(' ')).toBe(expected);
 });

@@ -167,10 +167,9 @@ function keepPresence(before: Membre[], after: Membre[]): Membre[] {
 function keepSending(before: OpenConversation | null, { listeEchanges }: ConversationDetail): EntreeConversation[] {
   const sending = before?.echangesAndEvenements?.filter(({ _id }) => _id === PROVISIONAL) ?? [];
   const known = new Set(before?.listeEchanges.map(idOf));
-  const hasCome = listeEchanges.some(
-    (one) => !known.has(idOf(one)) && isSameId(one.auteur?.idTechPs, before?.idTechPsDelegant),
-  );
-  return hasCome ? [] : sending;
+  // An older page may hold messages of the same author.
+  const newer = listeEchanges.slice(listeEchanges.findLastIndex((one) => known.has(idOf(one))) + 1);
+  return newer.some(({ auteur }) => isSameId(auteur?.idTechPs, before?.idTechPsDelegant)) ? [] : sending;
 }
 
 /** The conversation with its thread. Every message, event and member that hasn't changed keeps its old record. */

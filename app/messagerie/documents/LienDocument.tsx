@@ -53,7 +53,7 @@ export function LienDocument({ doc, conv, showImage, marquerCommeLu, ...touch }:
 
 function Link({ doc, conv, ...touch }: FormProps) {
   const isByType = useCommonSelector(_isAfficherTypePieceDansBoiteReception);
-  const isUnread = useCommonSelector(({ messagerie }) => !conv && messagerie.selectedConversation?.estLue === false);
+  const isUnread = useCommonSelector(({ messagerie: { selectedConversation: open } }) => !conv && open && !open.estLue);
   const name = nameDocument(doc, isByType && conv !== undefined);
   return (
     <Touchable {...touch} accessibilityRole="link" label={name} style={styles.link}>

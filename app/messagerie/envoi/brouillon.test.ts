@@ -480,17 +480,24 @@ test('without network an answer does not leave, and stays as it was', async () =
   expect(draft()).toMatchObject({ ...written, envoiEnCours: 'echec' });
 });
 
-test('a message whose document is gone at the second try may have arrived at the first', async () => {
-  await open(1, [brume, tisane]);
-  store.dispatch(setCommentaire('Bonjour'));
-  void outcomeOf(store.dispatch(send()));
-  await answer('CreateDocumentTravail', { Id: 50 });
-  await answer('/Send', NO_NETWORK);
-  void outcomeOf(store.dispatch(send()));
-  await answer('UpdateDocumentTravail', null);
-  await answer('/Send', new Refusal(404));
-  expect(toast()).toBe(PERHAPS_SENT);
-});
+test.each([
+  ['sent', 404],
+  ['sent', 400],
+  ['updated', 400],
+])(
+  'a message whose document can’t be %s at the second try (%i) may have arrived at the first',
+  async (step, status) => {
+    await open(1, [brume, tisane]);
+    store.dispatch(setCommentaire('Bonjour'));
+    void outcomeOf(store.dispatch(send()));
+    await answer('CreateDocumentTravail', { Id: 50 });
+    await answer('/Send', NO_NETWORK);
+    void outcomeOf(store.dispatch(send()));
+    await answer('UpdateDocumentTravail', step === 'updated' ? new Refusal(status) : null);
+    if (step === 'sent') await answer('/Send', new Refusal(status));
+    expect(toast()).toBe(PERHAPS_SENT);
+  },
+);
 
 test.each([
   ['at once', () => Promise.resolve()],

@@ -202,6 +202,7 @@ test('a message whose first answer was lost may have arrived, also if the next t
 
 test.each([
   ['at the first try, it leaves with another one', [new Refusal(404)], [40, 41]],
+  ['at the first try, and says so with 400, it leaves with another one', [new Refusal(400)], [40, 41]],
   ['after a lost answer, it may have arrived and keeps it', [NO_NETWORK, new Refusal(404)], [40, 40, 40]],
 ])('when the server has not the document of a message %s', async (_, failures, sent) => {
   let id = 40;

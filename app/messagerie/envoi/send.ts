@@ -128,9 +128,8 @@ function describeEchec({ envoiMessage, messagerie }: RootState, isPerhapsSent: b
   const { selectedConversation: open } = messagerie;
   if (!open || !isSameId(open.idConversation, envoiMessage.idConversation)) return null;
   const { idConversation, idTechPsDelegant, source, type, sujet } = open;
-  const wasPerhapsSent = envoiMessage.envoiEchoue?.isPerhapsSent;
   const conversation = { idConversation, idTechPsDelegant, source, type, sujet: sujet ?? undefined };
-  return { ...conversation, isPerhapsSent: wasPerhapsSent || isPerhapsSent };
+  return { ...conversation, isPerhapsSent };
 }
 
 /** The failure of a sending, of which the user has been told. */
@@ -192,7 +191,9 @@ export const deliver =
       message.change(setIdDocumentTravail(idDocumentTravail));
       if (isForgotten(before.envoiMessage, idDocumentTravail, error)) message.change(giveUpDocument(idDocumentTravail));
       message.change(setStatutEnvoiMessage('echec'));
-      const isPerhapsSent = isPosted && mayHaveArrived(before.envoiMessage, idDocumentTravail, error);
+      const isPerhapsSent =
+        Boolean(before.envoiMessage.envoiEchoue?.isPerhapsSent) ||
+        (isPosted && mayHaveArrived(before.envoiMessage, idDocumentTravail, error));
       message.change(setEnvoiEchoue(describeEchec(before, isPerhapsSent)));
       dispatch(message.isShown() ? withdrawProvisional() : offerNonEnvoye());
       const failure = isPerhapsSent ? PERHAPS_SENT : NOT_SENT;

@@ -41,8 +41,9 @@ export function BoiteReceptionScreen() {
     () =>
       navigation?.addListener('focus', () => {
         dispatch(leavePatientBoite());
-        // While a thread covers the list, new messages of other conversations don't renew it.
-        if (store.getState().messagerie.conversations) void dispatch(loadConversations());
+        // While a thread covers the list, new messages of other conversations don't renew it. The tab bar already loads it.
+        const { conversations, isConversationsFetching } = store.getState().messagerie;
+        if (conversations && !isConversationsFetching) void dispatch(loadConversations());
       }),
     [dispatch, navigation],
   );

@@ -25,16 +25,19 @@ interface Sent<Document extends DocumentRef> {
 export const isSentDocument = ({ dernierEnvoi }: Sent<DocumentRef>, id: Id | undefined): boolean =>
   isSameId(dernierEnvoi?.documentTravail.id, id);
 
+/** Servers refuse a working document with either status once it was sent, or forgotten. */
+const isRefused = (error: unknown): boolean => [400, 404].includes(statusOf(error) ?? 0);
+
 /**
  * Whether a message needs a new document because the server no longer has this one. After an attempt to send it, the
  * document is kept: the server may have removed it because the message has arrived.
  */
 export const isForgotten = (before: Sent<DocumentRef>, id: Id, error: unknown): boolean =>
-  statusOf(error) === 404 && !isSentDocument(before, id);
+  isRefused(error) && !isSentDocument(before, id);
 
 /** Whether a message may have arrived although its sending has failed. */
 export const mayHaveArrived = (before: Sent<DocumentRef>, id: Id, error: unknown): boolean =>
-  isUnanswered(error) || (statusOf(error) === 404 && isSentDocument(before, id));
+  isUnanswered(error) || (isRefused(error) && isSentDocument(before, id));
 
 /**
  * The document to send; undefined if a new one must be created. `present` is the one that contains the message's files.
