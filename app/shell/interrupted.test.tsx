@@ -12,7 +12,7 @@ import { closeWorkflow } from '@/messagerie/conversation/conversationActions';
 import { enterConversation } from '@/messagerie/conversation/enterConversation';
 import { openForm } from '@/messagerie/conversation/openForm';
 import { replaceWorkflowExpert, startWorkflowSollicitationFromExpert } from '@/messagerie/demande/expertActions';
-import { offerPostponed } from '@/messagerie/envoi/offerNonEnvoye';
+import { hasUnfinishedMessage, offerPostponed } from '@/messagerie/envoi/offerNonEnvoye';
 import { repondreA } from '@/messagerie/envoi/reponseActions';
 import { goToConversation } from '@/messagerie/notifications/goToConversation';
 import { setFormulaireVisible, setSollicitationWithForm } from '@/messagerie/sollicitation/formulaireExpertSlice';
@@ -280,7 +280,7 @@ test('"Retour" asks nothing once the only recipient is removed again', async () 
 test('"Retour" asks in the thread of a begun request too, but not once it was sent', async () => {
   await beginRequest();
   expect(await throwAway()).toBe('BoiteReception');
-  expect(getWorkflow()).toEqual({});
+  expect([getWorkflow(), hasUnfinishedMessage(store.getState())]).toEqual([{}, false]);
   await beginRequest();
   backEnd.answers['create/sollicitation'] = () => new Created({ idConversation: 2, source: 'Chat' });
   await press('Envoyer');
