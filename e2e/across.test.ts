@@ -20,6 +20,7 @@ import {
   type,
   typePin,
 } from './support/people';
+import { tapOnceRead } from './support/screen';
 import { openWorld, type World } from './support/world';
 
 const TYPED = 'Plaie suintante, rappeler la famille';
@@ -332,7 +333,7 @@ test('what is for a secretary reaches her in her own name while she works for th
   const doctorsId = getIdIdentifie(await doctorsCall);
   await see(secretary, 'vous appelle en vidéo');
   const ownCall = secretary.waitForRequest(/start-visio/);
-  await press(secretary, 'Décrocher');
+  await tapOnceRead(secretary.getByRole('button', { name: 'Décrocher' }));
   const ownId = getIdIdentifie(await ownCall);
   expect(ownId).not.toBe(doctorsId);
   expect((await (await ownCall).response())?.ok()).toBe(true);

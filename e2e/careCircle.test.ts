@@ -7,6 +7,7 @@ import { add, choose, search } from './support/choices';
 import { expectInView } from './support/expectInView';
 import { findPatient, openPatientList, openRecord, patientLine, searchPatient } from './support/patients';
 import { pairWithPin, press } from './support/people';
+import { tapOnceRead } from './support/screen';
 import { openWorld, type World } from './support/world';
 
 const { medecin, infirmiere } = COMPTES.KESTRAL;
@@ -119,7 +120,7 @@ test('he adds a relative and an organisation by hand; saving them again changes 
   await field('Libellé').fill('Aide du Vallon');
   await field('Adresse').fill('2 rue Basse');
   await field('Ville').fill(ville);
-  await button(`${ville}.*${codePostal}`).first().tap();
+  await tapOnceRead(button(`${ville}.*${codePostal}`).first());
   await save();
   await edit('Aide du Vallon');
   expect(await save()).toMatchObject({ freeOrganization: { Address: '2 rue Basse', ZipCode: codePostal } });

@@ -5,6 +5,7 @@ import { SUJETS } from '../demo/region/seed/knownConversations';
 import { add } from './support/choices';
 import { findPatient, openRecord } from './support/patients';
 import { openTab, pairWithPin, PIN, press, typePin } from './support/people';
+import { tapOnceRead } from './support/screen';
 import { openWorld, type World } from './support/world';
 
 const { medecin } = COMPTES.KESTRAL;
@@ -83,7 +84,7 @@ test.each<[string, () => Promise<unknown>, string, string]>([
   await receive('Une tâche');
   await task().waitFor();
   await receive('Un appel vidéo');
-  await press(page, 'Refuser');
+  await tapOnceRead(page.getByRole('button', { name: 'Refuser' }));
   await backTo(field(name), text);
 });
 

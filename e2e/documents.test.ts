@@ -5,7 +5,7 @@ import { SUJETS } from '../demo/region/seed/knownConversations';
 import { A_LIRE } from '../demo/region/seed/knownDocuments';
 import { expectInView } from './support/expectInView';
 import { expectInbox, pairWithPassword, pairWithPin, PIN, press, searchInbox, typePin } from './support/people';
-import { hold } from './support/screen';
+import { hold, tapOnceRead } from './support/screen';
 import { openWorld, type World } from './support/world';
 
 let world: World;
@@ -82,7 +82,7 @@ test('a letter is read page by page, and a viewer that fails says so unless it w
   await world.tellPhone(1, 'push', { notification: {}, data: { type: 'visio', idConversation: '1' } });
   await button(vorne, 'Refuser').waitFor();
   await covered;
-  await press(vorne, 'Refuser');
+  await tapOnceRead(button(vorne, 'Refuser'));
   await vorne.getByRole('alertdialog', { name: 'Erreur lors de la récupération du document' }).waitFor();
   await press(vorne, 'OK');
   await world.calm();
@@ -233,7 +233,7 @@ test('a call rings on a locked phone, is joined after the login, and ends with i
   const calling = await windowOf(doctor.getByRole('button', { name: /la visioconférence|une visioconférence/ }));
 
   await nurse.getByText('vous appelle en vidéo').waitFor();
-  await press(nurse, 'Décrocher');
+  await tapOnceRead(button(nurse, 'Décrocher'));
   await nurse.getByText('Connectez vous pour pouvoir rejoindre la conversation vidéo.').waitFor();
   const joining = nurse.context().waitForEvent('page');
   await logIn(nurse);

@@ -3,6 +3,7 @@ import type { Page } from 'playwright-core';
 import { COMPTES } from '../demo/region/seed/accounts';
 import { APPUIS_AVEC_FORMULAIRE, SUJETS } from '../demo/region/seed/knownConversations';
 import { expectInbox, pairWithPin, press } from './support/people';
+import { tapOnceRead } from './support/screen';
 import { openWorld, type World } from './support/world';
 
 let world: World;
@@ -62,7 +63,7 @@ test('a doctor fills in every kind of field, saves, and finds his answers again'
   await openForm(SUJETS.appui);
   await input('Motif de la demande, obligatoire').fill("Perte d'appétit, TA < 10");
   await input('Pathologie principale').fill('denu');
-  await press(page, 'Dénutrition');
+  await tapOnceRead(page.getByRole('button', { name: 'Dénutrition' }));
   await box('Vit seul').press('Space');
   await input('Personne à prévenir').fill('Sa fille');
   await select('Logement').selectOption({ label: 'Autre' });

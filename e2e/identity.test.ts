@@ -7,7 +7,7 @@ import type { Patient } from '../demo/region/seed/patients';
 import { createSeed } from '../demo/region/seed/seed';
 import { findPatient, openPatientList, patientLine, searchPatient } from './support/patients';
 import { openTab, pairWithPin, PIN, press, typePin } from './support/people';
-import { keepTapping } from './support/screen';
+import { keepTapping, tapOnceRead } from './support/screen';
 import { openWorld, type World } from './support/world';
 
 const known = knownIdentities(createSeed(), 'KESTRAL') as Record<keyof ReturnType<typeof knownIdentities>, Patient>;
@@ -58,9 +58,9 @@ async function dial(entry: string): Promise<void> {
   await press(page, entry);
 }
 
-async function chooseCommune(title: string, text: string, row: RegExp): Promise<void> {
+async function choosePlace(title: string, text: string, row: RegExp): Promise<void> {
   await field(title).fill(text);
-  await button(row).tap();
+  await tapOnceRead(button(row));
 }
 
 async function fillTraits(lastName: string, firstName: string, birthDate: string): Promise<void> {
@@ -72,7 +72,7 @@ async function fillTraits(lastName: string, firstName: string, birthDate: string
 async function fillSearch(lastName: string, firstName: string, birthDate: string): Promise<void> {
   await fillTraits(lastName, firstName, birthDate);
   await page.getByRole('radio', { name: 'Femme' }).tap();
-  await chooseCommune('Commune de naissance *', 'grelot', /^Grelot-(sur|le)/);
+  await choosePlace('Commune de naissance *', 'grelot', /^Grelot-(sur|le)/);
 }
 
 async function beginSearch({ nomNaissance, prenom, dateNaissance }: Patient): Promise<void> {
@@ -192,7 +192,7 @@ test(
     await press(page, 'Enregistrer');
     await dial('Ajouter une adresse');
     await field('Numéro et libellé de la voie').fill('3 rue du Pli');
-    await chooseCommune('Ville', '00920', /^Grelot-Plage/);
+    await choosePlace('Ville', '00920', /^Grelot-Plage/);
     await press(page, 'Enregistrer');
     await consent();
     await world.disturb({ path: 'Patient/CreatePatient', status: 500, times: 1 });
@@ -323,8 +323,7 @@ test(
     await press(page, 'Validation');
     await press(page, 'Déclarer le décès');
     await field('Date de décès *').fill('02/01/2024');
-    await field('Pays').fill('belg');
-    await press(page, 'Belgique (99131)');
+    await choosePlace('Pays', 'belg', /^Belgique/);
     await pick('Lieu du décès', 'EHPAD');
     expect(await bodyOf('ReportPatientDeath', () => press(page, 'Valider'))).toEqual({
       patientId: Number(known.ordinaire.ippr),
@@ -461,7 +460,7 @@ test(
     // The directory doesn't give the commune's code.
     await button('Créer le patient').waitFor();
     expect(await button('Créer le patient').isDisabled()).toBe(true);
-    await chooseCommune('Commune de naissance ou code postal', 'grelot', /^Grelot-sur-Lune/);
+    await choosePlace('Commune de naissance ou code postal', 'grelot', /^Grelot-sur-Lune/);
 
     // Leaving the screen during the wait must not close the screens that remain.
     const creation = await sent('Patient/CreatePatient', () => press(page, 'Créer le patient'));

@@ -5,7 +5,7 @@ import { EXPERTS } from '../demo/region/seed/experts';
 import { SUJETS } from '../demo/region/seed/knownConversations';
 import { findPatient } from './support/patients';
 import { expectInbox, openTab, pairWithPin, PIN, press, typePin } from './support/people';
-import { setVisible } from './support/screen';
+import { setVisible, tapOnceRead } from './support/screen';
 import { openWorld, type World } from './support/world';
 
 const DOCTOR = { number: 1, edition: 'KESTRAL', login: COMPTES.KESTRAL.medecin.login };
@@ -38,7 +38,7 @@ async function interrupt(doctor = DOCTOR): Promise<void> {
   await notify('Une tâche', doctor);
   await shown('AddTask').getByText('Pilulier').first().waitFor();
   await notify('Un appel vidéo', doctor, false);
-  await press(page, 'Refuser');
+  await tapOnceRead(button('Refuser'));
   await goBack();
   await goBack();
   await openTab(page, 'Discussions');

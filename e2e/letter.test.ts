@@ -5,6 +5,7 @@ import { DOSSIERS, PATIENTS } from '../demo/region/seed/patients';
 import { createSeed } from '../demo/region/seed/seed';
 import { findPatient, openRecord } from './support/patients';
 import { expectInbox, openTab, pairWithPassword, pairWithPin, press } from './support/people';
+import { tapOnceRead } from './support/screen';
 import { openWorld, type World } from './support/world';
 
 const { patients } = createSeed();
@@ -111,7 +112,7 @@ test('a letter reaches a colleague, and the portal once its patient has an accou
 
   await page.getByRole('button', { name: /^À : / }).tap();
   await page.getByRole('textbox', { name: /^Nom, / }).fill('sanzarob');
-  await page.getByRole('group', { name: 'Propositions' }).getByRole('button', { name: 'Lucien SANZAROB' }).tap();
+  await tapOnceRead(page.getByRole('group', { name: 'Propositions' }).getByRole('button', { name: 'Lucien SANZAROB' }));
   await page.getByText(/il ne dispose pas d'une adresse MSSanté/).waitFor();
   await page.getByRole('textbox', { name: /^Nom, / }).fill('MOUFY');
   await page.keyboard.press('Enter');

@@ -6,7 +6,7 @@ import { NOM_FREQUENT, VILLE_DESERTE } from '../demo/region/seed/confreres';
 import { SUJETS } from '../demo/region/seed/knownConversations';
 import { createSeed } from '../demo/region/seed/seed';
 import { openTab, pairWithPassword, pairWithPin, press, type } from './support/people';
-import { hold, swipe } from './support/screen';
+import { hold, swipe, tapOnceRead } from './support/screen';
 import { openWorld, type World } from './support/world';
 
 let world: World;
@@ -132,7 +132,7 @@ test('in VORNE he gets suggestions, searches around a place and himself, and com
   await page.getByRole('radio', { name: 'Tout le monde' }).tap();
 
   await page.getByLabel(WHO, { exact: true }).fill('muet');
-  await suggestion('Berthe MUETIS').tap();
+  await tapOnceRead(suggestion('Berthe MUETIS'));
   await press(page, "SAISISSEZ L'ADRESSE EMAIL DU PS");
   await type(page, 'Adresse email', ' ');
   await see("Merci d'entrer un mail valide");
@@ -141,7 +141,7 @@ test('in VORNE he gets suggestions, searches around a place and himself, and com
 
   await page.getByLabel(WHO, { exact: true }).fill('lointel');
   await world.disturb({ path: 'GetInfosStatut', delay: 2000 });
-  await suggestion('Dr Gaspard LOINTEL').tap();
+  await tapOnceRead(suggestion('Dr Gaspard LOINTEL'));
   await press(page, 'VALIDER');
   await see(/Ajout de B\. MUETIS, G\. LOINTEL dans la conversation/);
   await openPicker();
@@ -149,7 +149,7 @@ test('in VORNE he gets suggestions, searches around a place and himself, and com
   expect(await tick('Dr Gaspard LOINTEL', true).isDisabled()).toBe(true);
 
   await page.getByLabel(WHO, { exact: true }).fill('souflix');
-  await suggestion('Dr Bertille SOUFLIX').tap();
+  await tapOnceRead(suggestion('Dr Bertille SOUFLIX'));
   await press(page, 'Demander une téléexpertise');
   await see('Démarrer la téléexpertise');
   await see('Dr. Bertille SOUFLIX');

@@ -7,7 +7,7 @@ import { DOSSIERS } from '../demo/region/seed/patients';
 import { createSeed } from '../demo/region/seed/seed';
 import { openRecord } from './support/patients';
 import { expectInbox, openDrawer, openTab, pairWithPin, press, type } from './support/people';
-import { SCREEN } from './support/screen';
+import { SCREEN, tapOnceRead } from './support/screen';
 import { openWorld, type World } from './support/world';
 
 const patients = createSeed().patients.filter(({ edition }) => edition === 'KESTRAL');
@@ -235,7 +235,7 @@ test('a conversation names its own patient, whatever comes late or opens over it
 
   const call = { notification: {}, data: { type: 'visio', idConversation: '1' } };
   await world.tellPhone(1, 'push', call);
-  await press(page, 'Refuser');
+  await tapOnceRead(button('Refuser'));
   await patient.waitFor();
 
   await tapNotification('Un dossier');

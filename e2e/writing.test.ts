@@ -6,6 +6,7 @@ import { createSeed } from '../demo/region/seed/seed';
 import { findPatient, openRecord } from './support/patients';
 import { expectInView } from './support/expectInView';
 import { expectInbox, openDrawer, pairWithPassword, pairWithPin, press, type } from './support/people';
+import { tapOnceRead } from './support/screen';
 import { openWorld, type World } from './support/world';
 
 const { patients } = createSeed();
@@ -152,7 +153,7 @@ test('a secretary writes a secure mail for her doctor, then to a patient by his 
   await page.getByRole('radio', { name: /PILUNE/ }).tap();
   await button(/^À : /).tap();
   await page.getByRole('textbox', { name: /^Nom, / }).fill('sanzarob');
-  await page.getByRole('group', { name: 'Propositions' }).getByRole('button', { name: 'Lucien SANZAROB' }).tap();
+  await tapOnceRead(page.getByRole('group', { name: 'Propositions' }).getByRole('button', { name: 'Lucien SANZAROB' }));
   await see(/il ne dispose pas d'une adresse MSSanté/);
   await find('Firmin TISOL');
   await see(/il ne dispose pas d'une adresse MSSanté/);

@@ -4,12 +4,31 @@ export const SCREEN = { width: 390, height: 780 };
 /** The room that the system's bars take on an Android screen. */
 export const INSETS = { top: 24, bottom: 48 };
 
+interface Tap {
+  element: Element;
+  x: number;
+  y: number;
+  time: number;
+}
+
 /**
- * Makes every tap of a page wait until the page has heard of the scrolling that precedes it. Playwright scrolls a control
- * into view and taps it at once: on a slow machine the scroll event then comes during the tap, which the app takes for a
- * swipe and ignores. For the app each tap comes a second after the one before, as from a person who reads: it would take
- * quick taps at one place for a double tap. `tapTwice` makes a real one.
+ * Prepares a page for a tap on an element. It hears of the scrolling that precedes the tap: on a slow machine the scroll
+ * event would otherwise come during the tap, which the app takes for a swipe and ignores.
+ *
+ * Journeys tap as fast as the machine can, but nobody answers an alert before he has read it, nor touches what has just
+ * come under his finger: the app takes that for a touch that was meant for something else. Only there a pause is made.
  */
+function prepareTap(element: Element): Promise<void> {
+  const page = window as { lastTap?: Tap };
+  const { left, top, width, height } = element.getBoundingClientRect();
+  const tap = { element, x: left + width / 2, y: top + height / 2, time: performance.now() };
+  const last = page.lastTap;
+  const isNew = last && last.element !== element && Math.hypot(tap.x - last.x, tap.y - last.y) < 20;
+  const pause = element.closest('[role=alertdialog]') ? 600 : isNew ? Math.max(0, last.time + 1000 - tap.time) : 0;
+  page.lastTap = { ...tap, time: tap.time + pause };
+  return new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve, pause)));
+}
+
 function steady(page: Page): void {
   const locators = Object.getPrototypeOf(page.locator('body')) as Locator & { isSteady?: true };
   if (locators.isSteady) return;
@@ -17,18 +36,19 @@ function steady(page: Page): void {
   locators.isSteady = true;
   locators.tap = async function (this: Locator, options) {
     await tap.call(this, { ...options, trial: true });
-    await this.page().evaluate(() => {
-      const clock = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp') as { get: () => number };
-      Object.defineProperty(Event.prototype, 'timeStamp', {
-        ...clock,
-        get(this: Event) {
-          return clock.get.call(this) + 1000;
-        },
-      });
-      return new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
-    });
+    await this.evaluate(prepareTap);
     if (!options?.trial) await tap.call(this, options);
   };
+}
+
+/**
+ * Taps what has come by itself, such as a call or a suggestion, once a person could have read it: until then the app takes
+ * touches for such that were meant for what it has covered.
+ */
+export async function tapOnceRead(target: Locator): Promise<void> {
+  await target.waitFor();
+  await target.page().waitForTimeout(600);
+  await target.tap();
 }
 
 /** Opens a blank page with a phone's size, touch screen and system bars, and with a storage of its own. */

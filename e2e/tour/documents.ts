@@ -1,6 +1,7 @@
 import { COMPTES } from '../../demo/region/seed/accounts';
 import { A_LIRE } from '../../demo/region/seed/knownDocuments';
 import { pairWithPin, searchInbox } from '../support/people';
+import { tapOnceRead } from '../support/screen';
 import type { World } from '../support/world';
 import { Guide } from './Guide';
 
@@ -21,5 +22,5 @@ export async function walkDocuments(world: World): Promise<void> {
   const notification = { body: `${COMPTES.KESTRAL.infirmiere.prenom} vous appelle en vidéo` };
   await world.tellPhone(PHONE, 'push', { notification, data: { type: 'visio', idConversation: '1' } });
   await guide.stop('ReceivedCall');
-  await guide.tap('Refuser');
+  await tapOnceRead(guide.page.getByRole('button', { name: 'Refuser' }));
 }
