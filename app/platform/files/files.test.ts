@@ -1,4 +1,5 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import type * as FileSystem from 'node:fs/promises';
 
 import { Directory, File, Paths } from 'expo-file-system';
 import { Platform } from 'react-native';
@@ -9,7 +10,7 @@ import { files } from './index';
 jest.mock('expo-file-system', () => jest.requireActual('@/testing/platform/fileSystem'));
 jest.mock('../appInfo', () => ({ appInfo: { getPackageName: () => 'region.sante' } }));
 jest.mock('react-native-blob-util', () => {
-  const { readdir, rm } = jest.requireActual<typeof import('node:fs/promises')>('node:fs/promises');
+  const { readdir, rm } = jest.requireActual<typeof FileSystem>('node:fs/promises');
   return { ios: { openDocument: jest.fn() }, android: { getSDCardDir: jest.fn() }, fs: { ls: readdir, unlink: rm } };
 });
 
