@@ -10,7 +10,9 @@ import { fill } from '../styles/shared';
 
 export interface Lock {
   isTaken: () => boolean;
-  set: (isTaken: boolean) => void;
+  /** Whether something is being saved, rather than searched or chosen. */
+  isSaving: () => boolean;
+  set: (isTaken: boolean, isSaving?: boolean) => void;
 }
 
 export const UNANSWERED = {
@@ -33,12 +35,13 @@ export function useLock(): [Lock, boolean] {
 }
 
 function createLock(onChange: (isTaken: boolean) => void): Lock {
-  let isTaken = false;
+  let present = { isTaken: false, isSaving: false };
   return {
-    isTaken: () => isTaken,
-    set(next) {
-      isTaken = next;
-      onChange(next);
+    isTaken: () => present.isTaken,
+    isSaving: () => present.isSaving,
+    set(isTaken, isSaving = false) {
+      present = { isTaken, isSaving };
+      onChange(isTaken);
     },
   };
 }
@@ -60,7 +63,7 @@ export function SubmitFrame({ children }: { children: ReactNode }) {
         const { action } = event.data;
         if (!isWayBack(action) || !hasUnsavedWork([screen])) return;
         event.preventDefault();
-        void isConfirmed(lock.isTaken() ? UNANSWERED : UNSAVED).then((isLeaving) => {
+        void isConfirmed(lock.isSaving() ? UNANSWERED : UNSAVED).then((isLeaving) => {
           // An action that has asked here isn't stopped here again.
           if (isLeaving) navigation.dispatch(action);
         });

@@ -122,6 +122,17 @@ test('a star whose answer comes first lets nobody leave a form that is still bei
 });
 
 test.each([
+  [false, /^L’envoi n’est pas terminé/],
+  [true, /^Voulez-vous quitter cet écran/],
+])('leaving during a request that saves nothing (%s) says what would be lost', async (savesNothing, question) => {
+  const { form, place, events } = openScreen();
+  place.isTyped = true;
+  await act(async () => void form.submit({ name: 'note', send: () => new Promise<number>(() => {}), savesNothing }));
+  act(() => place.onLeave({ data: { action: { type: 'GO_BACK' } }, preventDefault: () => undefined }));
+  expect(events().actionSheetParams?.title).toMatch(question);
+});
+
+test.each([
   [true, 1],
   [false, 0],
 ])('after a refusal leaving asks only for what was typed: %s', async (isTyped, questions) => {

@@ -114,7 +114,7 @@ export function useSubmit<Params extends object>(
     const locks = screenLock && !isDiscreet ? [ownLock, screenLock] : [ownLock];
     const describe = (error: unknown) =>
       (typeof failure === 'function' ? failure(error) : failure) ?? getServerMessage(error) ?? FAILURE;
-    locks.forEach((lock) => lock.set(true));
+    locks.forEach((lock) => lock.set(true, !savesNothing));
     const outcome = await dispatch(
       plainAction({ name, failure: savesNothing ? describe : orUnanswered(describe, unanswered) }, async () => {
         // While the question was open, the user may have chosen another account.
