@@ -8,6 +8,7 @@ import type { FormList } from './FormService.types';
 export class EventService {
   GetEventById = async (evenementId: Id) => {
     const response = await coordinationCall<Evenement | null>('GET', 'calendar_getEventById', { evenementId });
+    fillZeros([response.data], 'LocationType');
     fillZeros([response.data?.EvenementRecurrent], 'Type');
     return response;
   };

@@ -83,6 +83,7 @@ export const planningPlaces: Place[] = [
     answers: {
       GetEvenementById: () => ({
         ...EVENT,
+        LocationType: undefined,
         DateFin: '2030-04-03T11:00:00Z',
         Lieu: 'Hôpital',
         City: 'Valbrume',
@@ -99,6 +100,7 @@ export const planningPlaces: Place[] = [
       dateFin: NormalizeDate('2030-04-03T11:00:00Z'),
       lieu: 'Hôpital',
       city: 'Valbrume',
+      locationType: 0,
       recipientIds: [7, 31],
       patientEventAnnexDatas: [{ PatientId: 1, StatusLabel: 'ACCEPTE' }, { PatientId: 3 }],
       patientStepIds: [12],

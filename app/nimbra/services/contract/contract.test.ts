@@ -56,8 +56,11 @@ describe.each(CONTRACTS)('%s', (name, { room = 'services', own = [], response = 
     expect(received).toEqual([[request, sent]]);
     expect(backEnd.received[0].headers['x-claims-iddelegant']).toBe(own.includes(method) ? OWN : COLLEAGUE);
     if (body.includes(line)) expect(resolved).toEqual(ANSWER);
-    else
-      expect(resolved).toMatchObject({ status: 200, data: method.startsWith('Download') ? expect.anything() : ANSWER });
+    // A service may add to its answer the zeros that were left out.
+    else {
+      const data: unknown = method.startsWith('Download') ? expect.anything() : { ...ANSWER };
+      expect(resolved).toMatchObject({ status: 200, data });
+    }
 
     backEnd.answers[''] = () => new Refusal(400, '{"Message":"Non"}');
     const refused = create()[method](...given);
