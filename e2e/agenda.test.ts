@@ -182,12 +182,16 @@ test('opening and saving a full event changes nothing, in a zone far from the se
   if (!(await itsDay.isVisible())) await press(page, 'Mois suivant');
   await itsDay.tap();
 
+  // The region may leave out what is null.
+  const parse = (text: string) => JSON.parse(text, (_, value: unknown) => value ?? undefined) as unknown;
   const read = () =>
     Promise.all(
-      [/GetEvenementById/, /GetPatientEventAnnexData/].map(async (path) => (await page.waitForResponse(path)).json()),
+      [/GetEvenementById/, /GetPatientEventAnnexData/].map(async (path) =>
+        parse(await (await page.waitForResponse(path)).text()),
+      ),
     );
-  const [[event, annexes]] = await Promise.all([read(), button(/Consultation de suivi/).tap()]);
-  expect(event).toMatchObject({ EventPatientSteps: [{ PatientStepId: expect.any(Number) }] });
+  const [before] = await Promise.all([read(), button(/Consultation de suivi/).tap()]);
+  expect(before[0]).toMatchObject({ EventPatientSteps: [{ PatientStepId: expect.any(Number) }] });
   await heading('Destinataire(s)').waitFor();
   // The editor can't read the event at its opening, nor at the first save.
   await world.disturb({ path: 'GetPatientEventAnnexData', status: 500, times: 2 });
@@ -197,5 +201,5 @@ test('opening and saving a full event changes nothing, in a zone far from the se
   await press(page, 'Confirmer');
   await page.getByText(/^Rien n’a été enregistré/).waitFor();
   const [after] = await Promise.all([page.waitForResponse(/UpdateEvent/).then(read), save()]);
-  expect(after).toEqual([{ ...event, Comment: null, FormListDataId: null }, annexes]);
+  expect(after).toEqual(before);
 });

@@ -88,3 +88,10 @@ test('a save links the forms that the event names, and no other', () => {
   const steps = [11, 12, 21].map((Id) => ({ Id, PatientId: Math.floor(Id / 10) }));
   expect(toUpdatedEvent(1, readForm(withPatientData(event, [], steps))).patientStepIds).toEqual([12, 99]);
 });
+
+test('stored dates without a zone go back as they came, until one of them is changed', () => {
+  const form = readForm({ Id: 1, DateDebut: '2025-03-03T10:00:00', DateFin: '2025-03-03T11:00:00' });
+  expect(toUpdatedEvent(1, form)).toMatchObject({ DateDebut: '2025-03-03T10:00:00', DateFin: '2025-03-03T11:00:00' });
+  const DateFin = '2025-03-03T12:00:00+01:00';
+  expect(toUpdatedEvent(1, { ...form, DateFin })).toMatchObject({ DateDebut: '2025-03-03T10:00:00+01:00', DateFin });
+});

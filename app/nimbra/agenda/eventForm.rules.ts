@@ -202,12 +202,21 @@ export const toSeriesBody = (
   FirstEventId,
 });
 
-/** The request for an update. Its list of programmes is empty, which makes the platform keep them. */
+/** Dates without a zone are in the platform's own time. */
+const hasStoredDates = ({ DateDebut, DateFin }: EventForm) =>
+  [DateDebut, DateFin].every((date) => /T[\d:.]+$/.test(String(date)));
+
+/**
+ * The request for an update. Its list of programmes is empty, which makes the platform keep them. Untouched dates without
+ * a zone go back as they came: on a phone abroad they would become another time.
+ */
 export const toUpdatedEvent = (Id: number, form: EventForm): EditedEvenement => ({
   ...form,
   Id,
-  DateDebut: NormalizeDate(form.DateDebut),
-  DateFin: NormalizeDate(form.DateFin),
+  ...(!hasStoredDates(form) && {
+    DateDebut: NormalizeDate(form.DateDebut),
+    DateFin: NormalizeDate(form.DateFin),
+  }),
   stepTypeIds: [],
   ...toParticipants(form, 0),
 });
