@@ -25,6 +25,7 @@ test.each<[Omit<Habilitation, 'Id'>, string | undefined, string]>([
   [{ Type: 1, User: user({ Enabled: true, HasBeenConnectedOnce: true }) }, 'user-clock', 'grey'],
   [{ Type: 2, FreeUser: { IsRORNotified: true }, IsRejected: true }, 'user-cog', COLORS.DANGER_COLOR],
   [{ Type: 3, IsHabilite: true, IsExpired: true }, 'users', COLORS.DANGER_COLOR],
+  [{}, 'hospital', 'grey'],
   [{ Type: 9 }, undefined, 'grey'],
 ])('the badge of %j is %s on %s', (fields, icon, color) => {
   const entry = { Id: 1, ...fields };

@@ -33,7 +33,7 @@ export function getBadgeColor({ IsHabilite, IsRejected, IsExpired }: Habilitatio
 
 /** The kind of member that a care-circle entry stands for. */
 export function getMemberKind(entry: Habilitation): MemberKind {
-  switch (entry.Type) {
+  switch (entry.Type ?? 0) {
     case 1:
       return getUserKind(entry);
     case 2:
