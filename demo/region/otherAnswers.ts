@@ -32,7 +32,11 @@ function withoutZone(text: string): string {
   return new Date(date.getTime() - date.getTimezoneOffset() * 60000).toISOString().slice(0, 19);
 }
 
-const isLeftOut = (value: unknown) => value === 0 || value === false || value === null;
+/** In these fields "false" means something else than a missing value. */
+const KEPT_WHEN_FALSE = /^(IsDone|HasBeenConnectedRecently)$/;
+
+const isLeftOut = (name: string, value: unknown) =>
+  value === 0 || value === null || (value === false && !KEPT_WHEN_FALSE.test(name));
 
 /** The keys of some records are data, such as identifiers: an unknown one would be one more entry. */
 const isMap = (fields: Fields) => Object.keys(fields).every((key) => /^\d/.test(key));
@@ -57,7 +61,7 @@ function vary(value: unknown, manner: Manner, name = ''): unknown {
     return isOrdered ? list : list.sort((one, other) => placeOf(other).localeCompare(placeOf(one)));
   }
   if (isFields(value)) {
-    const kept = Object.entries(value).filter(([, one]) => !isLeftOut(one));
+    const kept = Object.entries(value).filter((entry) => !isLeftOut(...entry));
     const fields = Object.fromEntries(kept.map(([key, one]) => [key, vary(one, manner, key)]));
     return isMap(value) ? fields : { ...fields, ajouteDepuis: { valeurs: [null, 1] } };
   }
