@@ -174,7 +174,8 @@ test('in MIRVO he adds the holder of a module to the circle, and chooses a colle
   await page.getByRole('tab', { name: 'Habilitations modules' }).tap();
   await button(', habilité').nth(1).waitFor();
   expect(await button('^Modifier ').count()).toBe(0);
-  const [holder] = ((await button(', habilité').first().getAttribute('aria-label')) ?? '').split(',');
+  const line = await button(', habilité').first().getAttribute('aria-label');
+  const holder = (line ?? '').split(',')[0].replace(/^Dr /, '');
   await page.getByRole('tab', { name: 'Habilitations dossier' }).tap();
   await add(page, "Ajouter un professionnel via l'annuaire");
   await search(page, "Rechercher via l'annuaire", holder);
