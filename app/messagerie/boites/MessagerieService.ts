@@ -85,18 +85,20 @@ export class MessagerieService {
       .slice(0, pageSize);
   }
 
-  static getSuggestedConversations(
+  /** The conversations that an account shares with the given people, or has about a patient, the newest first. */
+  static async getSuggestedConversations(
     idTechPsList: Id[],
     pageSize: number,
     idTechPsIdentifie?: AccountId,
     idPatient?: Id,
   ) {
-    return kalyraApis.messagerie.getListeConversationsWithDestinatairesAndPatient(
+    const rows = await kalyraApis.messagerie.getListeConversationsWithDestinatairesAndPatient(
       idTechPsList,
       pageSize,
       idTechPsIdentifie,
       idPatient,
     );
+    return rows?.sort((one, other) => timeOf(other) - timeOf(one)) ?? [];
   }
 
   /** The numbers of unread conversations, by box. */

@@ -190,6 +190,14 @@ describe('what a box asks for', () => {
     const both = [{ ...unnamed, IdConversation: 9 }, unnamed];
     expect(asked).toEqual([both, [unnamed], both, both, [unnamed]]);
   });
+
+  test('those about a patient, the newest first', async () => {
+    const rows = [aRow(1, { titre: 'ancienne' }), aRow(2, { titre: 'récente', date: '2024-06-28T08:00:00Z' })];
+    backEnd.answers.GetListeConversationsWithDestinatairesAndPatient = () => rows;
+    openBoite('tous', { ippr: 3 });
+    await store.dispatch(loadConversations());
+    expect(getTitles()).toEqual(['récente', 'ancienne']);
+  });
 });
 
 describe('answers that come late', () => {

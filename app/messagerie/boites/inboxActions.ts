@@ -59,7 +59,7 @@ export const getConvByType =
     const { idTechPs, idTechPsIdentifie } = state.userConnectionInfos;
     const id = idTechPsIdentifie ?? asAccount(idTechPs);
     if (!id) return [];
-    if (ippr) return (await MessagerieService.getSuggestedConversations([id], pageSize, id, String(ippr))) ?? [];
+    if (ippr) return MessagerieService.getSuggestedConversations([id], pageSize, id, String(ippr));
     // Without an `await` the request is sent before the inbox is drawn: the app waits only if the store lacks the
     // configuration.
     const configuration = state.globalStatus.configurationFrontFromServeur ?? (await dispatch(getConfigurationFront()));

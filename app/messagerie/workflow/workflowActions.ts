@@ -112,5 +112,5 @@ export const getSuggestedConversations = () =>
         ? MessagerieService.getSuggestedConversations(others, SUGGESTIONS, auteur, patient?.ippr)
         : Promise.resolve([]);
     const found = await getWorkflowVisit(getState).ask('suggestions', question);
-    if (found) dispatch(setExistingConvs(dropNulls(found.value ?? [])));
+    if (found) dispatch(setExistingConvs(dropNulls(found.value)));
   });
