@@ -10,6 +10,7 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { visitConnection } from '@/core/store/visitConnection';
 import type { Visit } from '@/core/visit';
 import type { WorkflowType } from '@/core/workflowTypes';
+import { loadConversations } from '../boites/inboxActions';
 import { PERHAPS_SENT } from '../brouillon/brouillon.rules';
 import { enterConversation } from '../conversation/enterConversation';
 import { showInbox } from '../conversation/showInbox';
@@ -111,6 +112,8 @@ const createSend =
       }
       return;
     }
+    // The server tells of new unread messages only, and the author has read his own.
+    void dispatch(loadConversations());
     const screen = getCreationScreen(type);
     const isCovered = !isLeft && screen !== undefined && NavigationService.isCovered(screen);
     // Opening the new conversation would change the account, and close a form of the patient area without asking.
