@@ -79,7 +79,8 @@ test('a nurse creates a form, moves it on, shares it with the doctor and closes 
   await page.getByRole('dialog').waitFor({ state: 'hidden' });
   expect(await input('Action décidée, obligatoire').inputValue()).toBe('Commander le lit');
 
-  // The form moves to its next step even if it can't be loaded again.
+  // The form is read before it is saved. It moves to its next step even if it can't be loaded again afterwards.
+  await world.disturb({ path: 'GetPatientStepWorkflow', times: 1, delay: 1 });
   await world.disturb({ path: 'GetPatientStepWorkflow', times: 1, status: 500 });
   await pressAll('Étape suivante', 'Confirmer');
   await input('Suite à donner').fill('Rien');
