@@ -15,7 +15,7 @@ const isFields = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** These lists are promised in an order. */
-const ORDERED = /^(listeEchanges|StepContents)$/;
+const ORDERED = /^(listeEchanges|listeDocuments|StepContents)$/;
 
 const isId = (name: string) => /^id[A-Z]|Id$/.test(name);
 
@@ -29,7 +29,7 @@ const INSTANT = /^\d{4}-\d\d-\d\dT[\d:.]+Z$/;
 /** Writes an instant as local time, without a zone. */
 function withoutZone(text: string): string {
   const date = new Date(text);
-  return new Date(date.getTime() - date.getTimezoneOffset() * 60000).toISOString().slice(0, 19);
+  return new Date(date.getTime() - date.getTimezoneOffset() * 60000).toISOString().slice(0, -1);
 }
 
 /** In these fields "false" means something else than a missing value. */
@@ -110,6 +110,8 @@ const RULES = new Map<string, Rule>([
   // A switch that is sent replaces the app's own, one that isn't sent doesn't.
   ['/api/Configuration/GetFeaturesConfigurationsMobile', { isPromised: true }],
   ['/api/v2/configs/GetFeaturesConfigurationsMobile', { isPromised: true }],
+  // An expert's preference that is sent offers a field, even if it is "false".
+  ['/api/sollicitation/preferences-sollicitation', { isPromised: true }],
   ['/api/v2/conversations', withFewerRows],
   ['/api/v2/mails', withFewerRows],
   ['/api/v2/conversations/non-lues/count', { give: withUnknownType }],
@@ -122,9 +124,7 @@ const RULES = new Map<string, Rule>([
     },
     patient_patientNews: { isOrdered: true, give: withUnknownNews },
     patient_loadMoreNews: { isOrdered: true },
-    patient_getPatientStatusesForHistoric: {
-      give: (statuses: { EndDate?: string | null }[]) => statuses.filter(({ EndDate }) => EndDate),
-    },
+    patient_getPatientSteps: { isOrdered: true },
     patient_updatePatientStep: {
       ask(request) {
         const fields = readFields(request);
