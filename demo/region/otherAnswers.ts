@@ -125,6 +125,9 @@ const RULES = new Map<string, Rule>([
     patient_patientNews: { isOrdered: true, give: withUnknownNews },
     patient_loadMoreNews: { isOrdered: true },
     patient_getPatientSteps: { isOrdered: true },
+    patient_getPatientStatusesForHistoric: {
+      give: (statuses: { EndDate?: string | null }[]) => statuses.filter(({ EndDate }) => EndDate),
+    },
     patient_updatePatientStep: {
       ask(request) {
         const fields = readFields(request);
