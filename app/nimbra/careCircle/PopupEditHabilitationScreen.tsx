@@ -44,8 +44,9 @@ function toUpdate(entry: Habilitation, establishments: Establishment[] | undefin
     Description,
     FreeOrganization,
     FreeUser,
-    IsHabilite,
-    IsRejected,
+    // The switches show a missing value as off.
+    IsHabilite: Boolean(IsHabilite),
+    IsRejected: Boolean(IsRejected),
     Roles,
     Unite,
     Fonction,
