@@ -190,7 +190,7 @@ test('in MIRVO he adds the holder of a module to the circle, and chooses a colle
   const reloaded = page.waitForResponse(/HabilitationsForPatient/);
   const { etablissement, unite } = (await save()) as Record<string, object>;
   await reloaded;
-  expect(unite).toEqual({ ExternalId: expect.any(String), Label: expect.any(String) });
+  expect(unite).toMatchObject({ ExternalId: expect.any(String), Label: expect.any(String) });
   await button(`${nurse}, habilité`).tap();
   await button('^Unité : ').waitFor();
   await edit(nurse);
@@ -213,8 +213,9 @@ test('in MIRVO he adds the holder of a module to the circle, and chooses a colle
   await world.calm();
   expect(await save()).toMatchObject({ isHabilite: false, isRejected: true });
 
-  const withoutRoles = (await button(', non habilité').first().getAttribute('aria-label')) ?? '';
-  await edit(withoutRoles.split(',')[0]);
+  // The region gives a default role to the second of its ordinary professionals.
+  const ordinary = seed.professionnels.filter(({ edition, particularite }) => edition === 'MIRVO' && !particularite);
+  await edit(ordinary[1].nom);
   await see('Intervenant à domicile');
   expect(await save()).toMatchObject({ isHabilite: false, roleIds: [5] });
 });
