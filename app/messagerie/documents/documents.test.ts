@@ -99,7 +99,7 @@ test.each([[new Refusal()], [[]], [null]])('the answer %p leaves a message', asy
 test.each<[string, number, (() => unknown)[]]>([
   ['after a logout', 0, [() => store.dispatch({ type: 'USER_LOGOUT' })]],
   ['over the next patient’s record', 0, [() => store.dispatch(openPatientRecord({ Id: 2 }))]],
-  ['over another thread', 0, [() => store.dispatch(enterConversation(result))]],
+  ['over another thread', 0, [() => store.dispatch(enterConversation({ ...result, idConversation: 2 }))]],
   ['over the same record, opened again', 1, [2, 1].map((Id) => () => store.dispatch(openPatientRecord({ Id })))],
 ])('a letter that arrives %s opens %i times', async (_, times, moves) => {
   backEnd.answers = { GetMultiDoc: () => HELD };

@@ -110,7 +110,7 @@ test.each([
   expect(vibration.start).toHaveBeenCalledWith([1000, 1000], true);
   jest.mocked(vibration.cancel).mockClear();
   // A touch that was meant for the covered screen changes nothing.
-  fireEvent.press(screen.getByLabelText('Refuser'));
+  fireEvent.press(screen.getByLabelText('Refuser'), { nativeEvent: { pageX: 20, pageY: 600, timestamp: 1000 } });
   expect(vibration.cancel).not.toHaveBeenCalled();
   await act(() => settle(500));
   await leave();
