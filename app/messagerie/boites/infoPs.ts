@@ -14,4 +14,4 @@ export function getInfoPs({ userConnectionInfos }: RootState, idTechPs: AccountI
  * patients' records, or nothing any more.
  */
 export const sharesMessages = ({ idTechPs, estDelegueDiscussion }: Delegant, own: Id | null): boolean =>
-  estDelegueDiscussion !== false || isSameId(idTechPs, own);
+  Boolean(estDelegueDiscussion) || isSameId(idTechPs, own);

@@ -142,11 +142,7 @@ function getTypeConversation(type: string | undefined): DocumentTravail['TypeCon
 function isNotShared({ envoiMessage, messagerie }: Writing & Pick<RootState, 'messagerie'>): boolean {
   const { idConversation } = envoiMessage;
   const { selectedConversation: open } = messagerie;
-  return (
-    !isLocalConversation(idConversation) &&
-    isSameId(open?.idConversation, idConversation) &&
-    open?.estPartagee === false
-  );
+  return !isLocalConversation(idConversation) && isSameId(open?.idConversation, idConversation) && !open?.estPartagee;
 }
 
 /** Converts the draft into the record that the server expects. */

@@ -639,6 +639,7 @@ test.each([
 
 test.each([
   [false, false],
+  [undefined, false],
   [true, true],
 ])('in a conversation whose sharing is %s, an answer begun before it has loaded says so', async (estPartagee, sent) => {
   void store.dispatch(enterConversation(aRow(1)));

@@ -12,7 +12,7 @@ jest.mock('@/platform/alert', () => ({ alert: jest.fn() }));
 const ADDRESS = 'a@mss.example';
 const delegants = (emailMSS: string | null) => [
   { idTechPs: 7, libelle: 'Dr Brume', emailMSS: null },
-  { idTechPs: 8, libelle: 'Dr Tisane', emailMSS },
+  { idTechPs: 8, libelle: 'Dr Tisane', emailMSS, estDelegueDiscussion: true },
 ];
 
 test.each([
@@ -22,10 +22,7 @@ test.each([
     'the first who also shares his messages',
     null,
     {
-      listeDelegants: [
-        { idTechPs: 9, libelle: 'Dr Givre', emailMSS: 'givre@mss.example', estDelegueDiscussion: false },
-        ...delegants(ADDRESS),
-      ],
+      listeDelegants: [{ idTechPs: 9, libelle: 'Dr Givre', emailMSS: 'givre@mss.example' }, ...delegants(ADDRESS)],
     },
     8,
   ],
