@@ -89,7 +89,7 @@ test('nobody is offered to follow before the followed patients are known', async
   await after(() => store.dispatch(setToggleFeatures({ isChangePatientHabilitationAvailable: true })));
   expect([isShown(/ALGUE/), screen.queryByLabelText(/^Suivre/)]).toEqual([true, null]);
   // There was no network when the account was chosen: they are asked for with the list.
-  backEnd.answers.GetPatientsSuivisParProfessionnel = () => [];
+  backEnd.answers.GetPatientsSuivisParProfessionnel = () => undefined;
   await after(() => store.dispatch(setInternetConnection(false)));
   await after(() => store.dispatch(setInternetConnection(true)));
   expect(screen.getByLabelText(/^Suivre ALGUE/)).toBeTruthy();

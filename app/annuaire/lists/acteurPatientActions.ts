@@ -34,7 +34,7 @@ export const getActeurPatient = (): AppThunk<Promise<void>> => async (dispatch, 
   const account = visitAccount();
   const question = ActeurDossierPatientService.getPatientsFollowByPS(getCompte(getState()));
   const suivis = await acteurs.ask('patients', question);
-  if (suivis && account.isCurrent()) dispatch(setListActeursPatient(suivis.value ?? undefined));
+  if (suivis && account.isCurrent()) dispatch(setListActeursPatient(suivis.value));
 };
 
 /** Loads them if that has failed when the account was chosen, or there was no network: nobody can be followed before. */

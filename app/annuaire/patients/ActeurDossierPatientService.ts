@@ -1,5 +1,6 @@
 import { kalyraApis } from '@/api/ApiFactory';
 import type { AjoutActeurPatient } from '@/api/v1/ActeurDossierPatientClient';
+import { readList } from '@/core/answers';
 import type { AccountId, Id } from '@/core/ids';
 
 /** The links between patients and the professionals who take part in their care. Errors are thrown to the caller. */
@@ -16,7 +17,7 @@ export class ActeurDossierPatientService {
     return kalyraApis.acteurDossierPatient.supprimerActeurPatientPS(acteur);
   }
 
-  static getPatientsFollowByPS(idTechPsIdentifie?: AccountId) {
-    return kalyraApis.acteurDossierPatient.getPatientsSuivisParProfessionnel(idTechPsIdentifie);
+  static async getPatientsFollowByPS(idTechPsIdentifie?: AccountId) {
+    return readList(await kalyraApis.acteurDossierPatient.getPatientsSuivisParProfessionnel(idTechPsIdentifie));
   }
 }

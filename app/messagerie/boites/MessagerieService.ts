@@ -7,6 +7,7 @@ import type {
   StatutConversationUpdate,
 } from '@/api/conversation.types';
 import type { ConversationDeDocuments } from '@/api/v2/DocumentClient';
+import { readList } from '@/core/answers';
 import { _pageSizeEchange } from '@/core/config/featureSwitchboard';
 import { type BoiteOptions, getDisplayedBoite, type TypeMessagerie } from '@/core/conversationTypes';
 import type { AccountId, Id } from '@/core/ids';
@@ -144,7 +145,7 @@ export class MessagerieService {
   }
 
   /** A conversation with one page of its messages. Page 0 is the newest; `all` gives all messages at once. */
-  static getDetailConversation(
+  static async getDetailConversation(
     { idTechPs, emailMSS }: InfoPs,
     { idConversation, source }: { idConversation: Id; source: string },
     marquerCommeLu: boolean,
@@ -153,7 +154,7 @@ export class MessagerieService {
     all = false,
   ) {
     const pageSize = all ? 0 : _pageSizeEchange();
-    return kalyraApis_V2.conversation.getDetailConversation(
+    const detail = await kalyraApis_V2.conversation.getDetailConversation(
       idTechPs,
       idConversation,
       source,
@@ -164,6 +165,7 @@ export class MessagerieService {
       pageSize === 0 ? 0 : pageIndex,
       search || undefined,
     );
+    return detail && { ...detail, listeEchanges: readList(detail.listeEchanges) };
   }
 
   static addDestinataires(

@@ -28,7 +28,7 @@ test('a conversation without messages that a search has found is loaded twice, n
   void store.dispatch(enterConversation(aRow(1), 'potassium'));
   for (let count = 0; count < 2; count++) {
     await settle();
-    backEnd.take('/Chat/1').answer(aDetail(1, { listeEchanges: [] }));
+    backEnd.take('/Chat/1').answer({ ...aDetail(1), listeEchanges: count ? [] : null });
   }
   await settle();
   expect(backEnd.isAsked('/Chat/1')).toBe(false);
