@@ -27,10 +27,17 @@ function run(name, ...options) {
   });
 }
 
-/** Runs a group of Jest tests and counts each of them. */
-async function jest(project, ...options) {
+/** Runs a group of Jest tests and counts each of them. `projects` may name several, separated by blanks. */
+async function jest(projects, ...options) {
   const file = join(scratch, `${randomUUID()}.json`);
-  const result = await run('jest', '--selectProjects', project, '--json', `--outputFile=${file}`, ...options);
+  const result = await run(
+    'jest',
+    '--selectProjects',
+    ...projects.split(' '),
+    '--json',
+    `--outputFile=${file}`,
+    ...options,
+  );
   try {
     const { numPassedTests, numFailedTests, numRuntimeErrorTestSuites } = JSON.parse(readFileSync(file, 'utf8'));
     return { ...result, passed: numPassedTests, failed: numFailedTests + numRuntimeErrorTestSuites };
@@ -67,7 +74,7 @@ const groups = [
     ['tour of the screens', () => jest('e2e', '--testPathPattern=e2e/tour/')],
     [
       'journeys in the browser',
-      () => jest('e2e', '--testPathIgnorePatterns=e2e/tour/', `--maxWorkers=${JOURNEYS_AT_ONCE}`),
+      () => jest('e2e others', '--testPathIgnorePatterns=e2e/tour/', `--maxWorkers=${JOURNEYS_AT_ONCE}`),
     ],
   ],
 ];

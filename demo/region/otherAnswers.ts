@@ -1,5 +1,4 @@
-import type { EndpointKey } from '@/core/config/endpoints';
-import { ENDPOINTS } from '@/core/config/endpoints';
+import { type EndpointKey, ENDPOINTS } from '@/core/config/endpoints';
 import { type Answer, readFields, Refusal, type RegionRequest, type Reply } from './answers/types';
 import { formsOf } from './coordination/forms';
 import type { Region } from './region';
@@ -33,7 +32,7 @@ function withoutZone(text: string): string {
 }
 
 /** In these fields "false" means something else than a missing value. */
-const KEPT_WHEN_FALSE = /^(IsDone|HasBeenConnectedRecently)$/;
+const KEPT_WHEN_FALSE = /^(IsDone|HasBeenConnectedRecently|EstMorale)$/;
 
 const isLeftOut = (name: string, value: unknown) =>
   value === 0 || value === null || (value === false && !KEPT_WHEN_FALSE.test(name));
@@ -125,6 +124,8 @@ const RULES = new Map<string, Rule>([
     patient_patientNews: { isOrdered: true, give: withUnknownNews },
     patient_loadMoreNews: { isOrdered: true },
     patient_getPatientSteps: { isOrdered: true },
+    // The dates of stays are in UTC.
+    patient_getHospitalizations: { isPromised: true },
     patient_getPatientStatusesForHistoric: {
       give: (statuses: { EndDate?: string | null }[]) => statuses.filter(({ EndDate }) => EndDate),
     },
