@@ -7,7 +7,6 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import { runOnce } from '@/core/runOnce';
 import { plainAction, ShownError } from '@/core/store/plainAction';
 import type { AppThunk } from '@/core/store/storeReference';
-import { visitConnection } from '@/core/store/visitConnection';
 import type { Visit } from '@/core/visit';
 import { type AnyConversation, getDocumentsKey } from '../boites/inbox.rules';
 import { getInfoPs } from '../boites/infoPs';
@@ -96,7 +95,7 @@ export const readDocument =
 const readMissingDocument = (row: ConversationLight) =>
   plainAction({ name: 'getDocumentsConversation', failure: OPEN_FAILURE }, async (dispatch, getState) => {
     const infoPs = getInfoPs(getState(), row.idTechPsDelegant);
-    const answer = await visitConnection().ask('documents', MessagerieService.getDocumentsConversation(infoPs, row));
+    const answer = await visitPlace().ask('documents', MessagerieService.getDocumentsConversation(infoPs, row));
     if (!answer) return;
     if (!answer.value?.length) throw new Error('The conversation holds no document.');
     dispatch(setMultipleDocumentsConversation({ [getDocumentsKey(row)]: answer.value }));

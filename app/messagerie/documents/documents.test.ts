@@ -111,3 +111,14 @@ test.each<[string, number, (() => unknown)[]]>([
   await opening;
   expect(files.open).toHaveBeenCalledTimes(times);
 });
+
+test('a result whose document is still looked for doesn’t open over the next patient’s record', async () => {
+  backEnd.answers = { documents: () => HELD, GetMultiDoc: () => original };
+  store.dispatch(openPatientRecord({ Id: 1 }));
+  void store.dispatch(openRow(result));
+  await settle();
+  store.dispatch(openPatientRecord({ Id: 2 }));
+  backEnd.take('documents').answer([doc]);
+  await settle();
+  expect(backEnd.names()).toEqual(['documents']);
+});
