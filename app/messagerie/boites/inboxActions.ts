@@ -20,6 +20,7 @@ import {
   fetchConversationsFailureToast,
   fetchConversationsRequestAction,
   fetchConversationsSuccessAction,
+  setAnsweredRows,
   setConversationsList,
   setMultipleDocumentsConversation,
   setNbConvNonLus,
@@ -144,6 +145,7 @@ const list = latestOnly({
     const rows = selectedBoite.options?.type ? answered : answered.filter(({ type }) => isTypeShown(type));
     dispatch(loadDocuments(rows));
     dispatch(fetchConversationsSuccessAction());
+    dispatch(setAnsweredRows(answered.length));
     dispatch(setConversationsList(rows));
   },
   fail: (error) => (dispatch) => {

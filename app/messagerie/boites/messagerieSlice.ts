@@ -24,6 +24,8 @@ import {
 export interface MessagerieState {
   /** The rows of the selected box, newest first; undefined until they are loaded. */
   conversations?: ConversationLight[];
+  /** How many rows the last answer held, with those whose type isn't shown. */
+  answeredRows: number;
   showSearchBar: boolean;
   /** How many rows the next load asks for. */
   pageSize: number;
@@ -60,6 +62,7 @@ export interface MessagerieState {
 const { NB_MESSAGES_INITIAL } = getAppConfig().constant.messagerie;
 
 const initialState: MessagerieState = {
+  answeredRows: 0,
   showSearchBar: false,
   pageSize: NB_MESSAGES_INITIAL,
   loadingMore: false,
@@ -181,10 +184,12 @@ export const messagerieSlice = createSlice({
       state.hasMoreFailed = false;
     },
     setCantPrintMoreMessage: set('cantPrintMoreMessage'),
+    setAnsweredRows: (state, { payload }: PayloadAction<number>) => {
+      if (payload >= state.pageSize) state.hasMoreConversations = true;
+      else if (state.loadingMore) state.hasMoreConversations = payload > state.answeredRows;
+      state.answeredRows = payload;
+    },
     setConversationsList: (state, { payload }: PayloadAction<ConversationLight[]>) => {
-      const hasGrown = payload.length > (state.conversations?.length ?? 0);
-      if (payload.length >= state.pageSize) state.hasMoreConversations = true;
-      else if (state.loadingMore) state.hasMoreConversations = hasGrown;
       state.conversations = keepUnchanged(original(state)?.conversations, payload, getConversationKey);
       state.loadingMore = false;
       state.hasMoreFailed = false;
@@ -278,6 +283,7 @@ export const {
   restoreStatuts,
   setLoadMoreConversations,
   setCantPrintMoreMessage,
+  setAnsweredRows,
   setConversationsList,
   setMultipleDocumentsConversation,
   setNbConvNonLus,

@@ -5,7 +5,7 @@ import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-han
 
 import type { ConversationLight } from '@/api/conversation.types';
 import { setListActeursPatient } from '@/annuaire/lists/professionnelsSlice';
-import { setConfigurationFrontFromServeur } from '@/core/store/globalStatusSlice';
+import { setConfigurationFrontFromServeur, setToggleFeatures } from '@/core/store/globalStatusSlice';
 import { setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { aRow } from '@/testing/records';
@@ -157,4 +157,21 @@ test('a short inbox is asked for its end only once somebody scrolls there', asyn
   expect(screen.UNSAFE_getByType(FlashList).props.onEndReached).toBeUndefined();
   for (let count = 0; count < 3; count += 1) await scrollToEnd();
   expect(sizes).toEqual([15, 30]);
+});
+
+test('more messages about a patient are loaded after a page that shows few, because others are of hidden types', async () => {
+  const rows = Array.from({ length: 20 }, (_, index) =>
+    aRow(index, index > 2 && index < 15 ? { type: 'Resultat' } : {}),
+  );
+  const store = startConnected();
+  store.dispatch(setToggleFeatures({ isDisplayPreferenceResultat: false }));
+  store.dispatch(changeBoite({ name: 'tous', options: { ippr: 3 } }));
+  backEnd.answers.GetListeConversationsWithDestinatairesAndPatient = ({ query }) =>
+    rows.slice(0, Number(query.pageSize));
+  renderWithStore(<ListeConversations />, store);
+  await act(() => settle());
+  expect(getRows()).toHaveLength(3);
+  await act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached?.(null));
+  await act(() => settle());
+  expect(getRows()).toHaveLength(8);
 });

@@ -43,7 +43,7 @@ export function ListeConversations({ style, triDateDerniereActivite = false }: L
   const dispatch = useCommonDispatch();
   const keys = useCommonSelector(conversationKeysSelector);
   const status = useCommonSelector(conversationsStatusSelector);
-  const isShort = useCommonSelector(({ messagerie }) => keys.length < messagerie.pageSize);
+  const isShort = useCommonSelector(({ messagerie }) => messagerie.answeredRows < messagerie.pageSize);
   const canRead = useCommonSelector(canReadBoiteSelector);
   const isWithoutMss = useCommonSelector(isWithoutMssSelector);
   const [held, setHeld] = useState<string | null>(null);
