@@ -20,8 +20,10 @@ export function readList<Element>(answer: Element[] | null | undefined): Element
  * read as if there were none.
  */
 export function requireLists<Answer extends object | null | undefined>(answer: Answer, ...names: string[]): Answer {
-  const isKnown = names.some((name) => name in (answer ?? {}));
-  if (!isKnown && Object.values(answer ?? {}).some(Array.isArray)) throw new Error(`The answer lacks ${names.join()}.`);
+  const entries = Object.entries(answer ?? {});
+  const isKnown = entries.some(([name]) => names.includes(name));
+  if (!isKnown && entries.some(([, value]) => Array.isArray(value)))
+    throw new Error(`The answer lacks ${names.join()}.`);
   return answer;
 }
 

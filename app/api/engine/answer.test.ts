@@ -45,6 +45,8 @@ test('lists that all have other names than the expected ones are a failure, miss
   await expect(read(details, 200, '{"patients":[1]}')).rejects.toThrow('suivis');
   expect(await read(details, 200, '{"consultes":[1],"autres":[]}')).toEqual({ consultes: [1], autres: [] });
   expect(await read(details, 200, '{"nombre":0}')).toEqual({ nombre: 0 });
+  // An older service answers so when it finds nothing.
+  expect(await read(details, 200, '""')).toBe('');
 });
 
 test('what should be JSON and is not fails as that', async () => {
