@@ -1,6 +1,5 @@
 import { getIdTechPs } from '@/annuaire/presence/presence.rules';
 import { setSearchText } from '@/annuaire/patients/fileActiveSlice';
-import { dropNulls } from '@/core/dropNulls';
 import { isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { plainAction } from '@/core/store/plainAction';
@@ -112,5 +111,5 @@ export const getSuggestedConversations = () =>
         ? MessagerieService.getSuggestedConversations(others, SUGGESTIONS, auteur, patient?.ippr)
         : Promise.resolve([]);
     const found = await getWorkflowVisit(getState).ask('suggestions', question);
-    if (found) dispatch(setExistingConvs(dropNulls(found.value)));
+    if (found) dispatch(setExistingConvs(found.value));
   });
