@@ -1,7 +1,8 @@
+import { isUnanswered } from '@/core/answers';
 import type { AccountId, Id } from '@/core/ids';
 import type { AppThunk } from '@/core/store/storeReference';
 import { isSollicitation } from '@/core/workflowTypes';
-import { isForgotten } from '../piecesJointes/dernierEnvoi.rules';
+import { isSentDocument } from '../piecesJointes/dernierEnvoi.rules';
 import type { Brouillon } from './brouillon.types';
 import { getCreationType, toDocumentTravail, type DocumentTravail } from './documentTravail.rules';
 import { DocumentTravailService } from './DocumentTravailService';
@@ -51,9 +52,9 @@ export const saveDocumentTravail =
         await DocumentTravailService.updateDocumentTravail({ ...documentTravail, Id }, account, message.uploads);
         return { Id };
       } catch (error) {
-        // The server no longer has this working document. A new one is created, and the files are uploaded again when
-        // the message is sent.
-        if (!isForgotten(brouillon, Id, error)) throw error;
+        // With whatever status the server refuses this working document, a new one is created, and the files are uploaded
+        // again when the message is sent. With the old one it could never leave.
+        if (isUnanswered(error) || isSentDocument(brouillon, Id)) throw error;
       }
     }
     const fresh = { ...documentTravail, Id: documentTravail.TypeConversation ? null : 0 };

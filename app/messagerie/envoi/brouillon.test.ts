@@ -319,6 +319,7 @@ test.each([
     },
     [['UpdateDocumentTravail', new Refusal(404)]],
   ],
+  ['a loss on which the server fails', async () => {}, [['UpdateDocumentTravail', new Refusal(500)]]],
 ] as const)('after %s, a message leaves with its file in another document', async (_, act, refused) => {
   await open(1, [brume, tisane]);
   await write('Bonjour');
