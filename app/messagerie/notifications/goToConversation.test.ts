@@ -1,5 +1,6 @@
+import { openPatientRecord } from '@/nimbra/patient/patientVisit';
 import { files } from '@/platform/files';
-import { backEnd, Refusal } from '@/testing/backEnd';
+import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { aDetail, aMessage } from '@/testing/records';
 import { settle, startConnected } from '@/testing/startStore';
 import { getOpening } from '../conversation/opening';
@@ -42,4 +43,19 @@ test.each([
   await settle(1000);
   expect(getOpening()?.idConversation).toBe(1);
   expect(backEnd.names()).not.toContain('GetMultiDoc');
+});
+
+test('a document whose notification was tapped doesn’t open over the next patient’s record', async () => {
+  const store = startConnected();
+  backEnd.answers = {
+    '/Courrier/1': () => HELD,
+    documents: () => [{ idLocalDoc: 4, nomDocument: 'Bilan.pdf' }],
+    GetMultiDoc: () => HELD,
+  };
+  void store.dispatch(goToConversation(1, 'Resultat', 'Courrier'));
+  await settle();
+  store.dispatch(openPatientRecord({ Id: 2 }));
+  backEnd.take('/Courrier/1').answer(aDetail(1, { type: 'Resultat', source: 'Courrier' }));
+  await settle();
+  expect(backEnd.isAsked('GetMultiDoc')).toBe(false);
 });

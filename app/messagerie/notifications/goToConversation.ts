@@ -8,6 +8,7 @@ import { MessagerieService } from '../boites/MessagerieService';
 import { enterConversation } from '../conversation/enterConversation';
 import { DETAIL_FAILURE } from '../conversation/loadConversation';
 import { mayEnterConversation } from '../conversation/mayEnterConversation';
+import { visitPlace } from '../conversation/opening';
 import { openConversationDocument } from '../documents/documentActions';
 import { WebSocketService } from '../live/WebSocketService';
 
@@ -37,6 +38,7 @@ const showDocument =
     const { idConversation, type } = target;
     const { idTechPsIdentifie: idTechPs } = getState().userConnectionInfos;
     if (!idTechPs) return;
+    const place = visitPlace();
     const infoPs = getInfoPs(getState(), idTechPs);
     const loaded = await dispatch(
       plainAction({ name: 'getDetailConversation', failure: DETAIL_FAILURE }, async () => {
@@ -49,7 +51,7 @@ const showDocument =
     if (!detail) return;
 
     const documents = await visit.ask('documents', MessagerieService.getDocumentsConversation(infoPs, target));
-    if (!documents) return;
+    if (!documents || !place.isCurrent()) return;
     const isThread = [detail.listeEchanges, documents.value].some((all) => all && all.length > 1);
     if (type === 'Courrier' && isThread) return dispatch(showThread(target, visit));
     const doc = documents.value?.[0];
