@@ -59,8 +59,7 @@ export const repondreA =
   async (dispatch, getState) => {
     const mail = getState().messagerie.selectedConversation;
     if (!mail) return;
-    const echanges = mail.listeEchanges ?? [];
-    const first = echanges.at(0);
+    const first = mail.listeEchanges.at(0);
     const preset = {
       auteur: mail.idTechPsDelegant,
       objet: getObjetReponse(mail.sujet, choice),
@@ -79,7 +78,7 @@ export const repondreA =
       if (!(await dispatch(startMail(people[choice], preset)))) return;
     }
     if (choice !== 'Transferer') return;
-    const documents = echanges.flatMap(({ listeDocuments }) => listeDocuments ?? []);
+    const documents = mail.listeEchanges.flatMap(({ listeDocuments }) => listeDocuments ?? []);
     await Promise.all(documents.map((document) => dispatch(addExistingFichierTravail(toExistingPiece(document)))));
   };
 
