@@ -1,4 +1,4 @@
-import { fillZeros } from '@/core/fillZeros';
+import { readNumbers } from '@/core/readNumbers';
 import type { AccountId, Id } from '@/core/ids';
 import { coordinationCall } from './coordinationClient';
 import type { EditedEvenement, Evenement, EventPatientNotificationAlertConfig } from './EventService.types';
@@ -8,8 +8,8 @@ import type { FormList } from './FormService.types';
 export class EventService {
   GetEventById = async (evenementId: Id) => {
     const response = await coordinationCall<Evenement | null>('GET', 'calendar_getEventById', { evenementId });
-    fillZeros([response.data], 'LocationType');
-    fillZeros([response.data?.EvenementRecurrent], 'Type');
+    readNumbers([response.data], 'LocationType');
+    readNumbers([response.data?.EvenementRecurrent], 'Type');
     return response;
   };
 

@@ -1,5 +1,5 @@
 import { requireLists } from '@/core/answers';
-import { fillZeros } from '@/core/fillZeros';
+import { readNumbers } from '@/core/readNumbers';
 import type { AccountId, Id } from '@/core/ids';
 import { coordinationCall, listCall, logged } from './coordinationClient';
 import type { PatientStepAlert, PatientStepAlertType, TaskDashboard, TaskForm, TaskTag } from './TaskService.types';
@@ -31,7 +31,7 @@ const toBody = (task: TaskForm) => ({
 });
 
 function readTask<Task extends Maybe<PatientStepAlert>>(task: Task): Task {
-  fillZeros(task?.Receivers, 'Status');
+  readNumbers(task?.Receivers, 'Status');
   return task;
 }
 
@@ -65,7 +65,7 @@ export class TaskService {
       },
       'body',
     ).then((dashboard) => {
-      fillZeros(requireLists(dashboard, 'Alerts')?.Alerts, 'Status');
+      readNumbers(requireLists(dashboard, 'Alerts')?.Alerts, 'Status');
       return dashboard || undefined;
     });
 

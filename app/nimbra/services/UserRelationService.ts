@@ -1,5 +1,5 @@
 import type { EndpointKey } from '@/core/config/endpoints';
-import { fillZeros } from '@/core/fillZeros';
+import { readNumbers } from '@/core/readNumbers';
 import type { Id } from '@/core/ids';
 import { coordinationCall, listCall } from './coordinationClient';
 import type { UserRelation } from './UserRelationService.types';
@@ -9,7 +9,7 @@ const aboutDomain = (key: EndpointKey) => (UserIdSource: Id, UserIdTarget: Id, D
 
 async function askRelations(key: EndpointKey, userId: Id) {
   const response = await listCall<UserRelation>('GET', key, { userId });
-  fillZeros(response.data, 'DossierDelegationState', 'DiscussionDelegationState');
+  readNumbers(response.data, 'DossierDelegationState', 'DiscussionDelegationState');
   return response;
 }
 

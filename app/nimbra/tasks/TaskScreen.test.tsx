@@ -123,15 +123,17 @@ test('a status that a colleague has changed meanwhile stays, and the list is loa
 });
 
 test.each([
-  ['of the list', TaskScreen],
-  ['of a record', AlertComponent],
-])('a task %s can be begun although the platform leaves out the status 0', async (_, Screen) => {
+  ['of the list can be begun although the platform leaves out the status 0', TaskScreen, undefined],
+  ['of a record can be begun although the platform leaves out the status 0', AlertComponent, undefined],
+  ['of the list can be begun although the platform writes numbers as texts', TaskScreen, '0'],
+  ['of a record can be begun although the platform writes numbers as texts', AlertComponent, '0'],
+])('a task %s', async (_, Screen, Status) => {
   const store = startConnected();
   store.dispatch(openPatientRecord({ Id: 1 }));
-  const { Status: _zero, Alert, Receiver } = row(1);
-  const task = { ...Alert, Receivers: [{ UserId: 7 }] };
+  const { Alert, Receiver } = row(1);
+  const task = { ...Alert, Receivers: [{ UserId: 7, Status }] };
   backEnd.answers = {
-    SearchAlertsForDashboard: () => ({ Alerts: [{ Receiver, Alert }] }),
+    SearchAlertsForDashboard: () => ({ Alerts: [{ Receiver, Alert, Status }] }),
     GetPatientStepAlertsByPatientId: () => [task],
     GetPatientStepAlertById: () => task,
     [CHANGE]: () => true,
