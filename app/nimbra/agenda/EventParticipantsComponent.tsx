@@ -106,7 +106,7 @@ function Recipients({ form, change, type, disabled }: EventFormProps) {
   const [lastChosen, setLastChosen] = useState<UserGroup>();
   const groups = useLoad({
     name: 'GetValidatedUserGroupsByUserId',
-    ask: async () => (await new UserGroupService().GetValidatedUserGroupsByUserId(account ?? '')).data ?? [],
+    ask: async () => (await new UserGroupService().GetValidatedUserGroupsByUserId(account ?? '')).data,
   });
 
   const addUserGroup = (group: UserGroup) => {

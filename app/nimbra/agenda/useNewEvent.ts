@@ -66,14 +66,14 @@ export function useNewEvent() {
         calendar.GetActiveEventsTypes(),
         new UserService().GetUserById(account ?? ''),
       ]);
-      return { types: types.data ?? [], me: me.data };
+      return { types: types.data, me: me.data };
     },
     isEdited: true,
   });
   const listId = draft?.type.FormListId;
   const titles = useLoad({
     name: 'GetFormList',
-    ask: async () => (await calendar.GetFormList(listId ?? '')).data ?? [],
+    ask: async () => (await calendar.GetFormList(listId ?? '')).data,
     subject: listId,
     isEnabled: Boolean(listId),
     isEdited: true,

@@ -25,14 +25,13 @@ interface RolesPickerProps {
 }
 
 async function getRoles(userId: Id | null | undefined) {
-  if (!userId) return { offered: (await new HabilitationService().GetHabilitationRoles()).data ?? [], defaults: [] };
+  if (!userId) return { offered: (await new HabilitationService().GetHabilitationRoles()).data, defaults: [] };
   const service = new UserService();
-  const [roles, ids] = await Promise.all([
+  const [{ data: offered }, { data: ids }] = await Promise.all([
     service.GetPatientHabilitationsForUser(userId),
     service.GetDefaultPatientRoleAssociationIdsByUserId(userId),
   ]);
-  const offered = roles.data ?? [];
-  return { offered, defaults: offered.filter(({ Id }) => ids.data?.some((id) => isSameId(id, Id))) };
+  return { offered, defaults: offered.filter(({ Id }) => ids.some((id) => isSameId(id, Id))) };
 }
 
 export function RolesPickerComponent(props: RolesPickerProps) {

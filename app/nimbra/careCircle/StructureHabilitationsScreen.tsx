@@ -22,12 +22,12 @@ interface Delegate {
 
 async function getDelegates(accountId: number | null | undefined): Promise<Delegate[] | undefined> {
   if (!accountId) return undefined;
-  const relations = (await new UserRelationService().GetUserRelations(accountId)).data ?? [];
+  const relations = (await new UserRelationService().GetUserRelations(accountId)).data;
   const ids = relations
     .filter((one) => [one.DiscussionDelegationState, one.DossierDelegationState].includes(DelegationState.ENABLED))
     .map(({ UserIdTarget }) => UserIdTarget);
   if (ids.length === 0) return [];
-  return ((await new UserService().GetUserByIds(ids)).data ?? []).map((user) => ({
+  return (await new UserService().GetUserByIds(ids)).data.map((user) => ({
     user,
     isReferent: relations.some(
       ({ EstGestionnaire, UserIdTarget }) => EstGestionnaire && isSameId(UserIdTarget, user.Id),

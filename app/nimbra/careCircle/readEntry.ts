@@ -10,7 +10,7 @@ export interface CircleEntry {
 }
 
 export const readCircle = async (patientId: Id): Promise<Habilitation[]> =>
-  (await new PatientService().GetHabilitationsForPatient(patientId)).data ?? [];
+  (await new PatientService().GetHabilitationsForPatient(patientId)).data;
 
 /** Reads one entry of a patient's care circle; undefined when it no longer exists. */
 export async function readEntry(patientId: Id, entryId: Id): Promise<CircleEntry | undefined> {

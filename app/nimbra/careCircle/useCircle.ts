@@ -17,7 +17,7 @@ export function useCircle() {
   );
   const load = usePatientLoad({
     name: 'getHabilitations',
-    ask: async (patientId) => (await new PatientService().GetHabilitationsForPatient(patientId)).data ?? [],
+    ask: async (patientId) => (await new PatientService().GetHabilitationsForPatient(patientId)).data,
     storeWith: setPatientHabilitations,
     refreshOn: 'habilitationsRefresh',
   });

@@ -56,7 +56,7 @@ export const byName = (placeholder: string, isWorkListSearch = false) => ({
   searchCriterias: [{ type: 'input', placeholder }],
   searchFunction: async (criteria: SearchCriteria) => {
     const text = readText(criteria);
-    if (text) return (await service.searchPatientByName(text, isWorkListSearch)).data?.map(toLine);
+    if (text) return (await service.searchPatientByName(text, isWorkListSearch)).data.map(toLine);
     showToast('Veuillez entrer du texte');
     return [];
   },

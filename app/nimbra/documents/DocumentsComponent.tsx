@@ -27,7 +27,7 @@ export function DocumentsComponent() {
   const documents = useCommonSelector(({ patient }) => patient.patientDocuments);
   const load = usePatientLoad({
     name: 'getDocs',
-    ask: async (patientId) => (await new PatientService().GetPatientDocuments(patientId)).data ?? [],
+    ask: async (patientId) => (await new PatientService().GetPatientDocuments(patientId)).data,
     storeWith: setPatientDocuments,
     refreshOn: 'documentRefresh',
   });

@@ -140,10 +140,10 @@ async function withWaitingAnswers(
 const platform: FormSource = {
   async list(patientId) {
     const waiting = await device.list(patientId).catch(onlyLog);
-    return listWithWaiting((await patients.GetPatientSteps(patientId)).data ?? [], waiting ?? []);
+    return listWithWaiting((await patients.GetPatientSteps(patientId)).data, waiting ?? []);
   },
 
-  listThemes: async (patientId) => (await patients.GetMedicalThemesForPatient(patientId)).data ?? [],
+  listThemes: async (patientId) => (await patients.GetMedicalThemesForPatient(patientId)).data,
 
   async create({ patient, stepTypeId, effectiveDate, structureId }) {
     const date = NormalizeDate(effectiveDate);

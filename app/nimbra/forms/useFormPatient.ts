@@ -46,7 +46,7 @@ export function useFormRights(patientId: PatientId): { hasCloseRight: boolean; h
 }
 
 export const askCircle = async (patientId: PatientId) =>
-  (await new PatientService().GetHabilitationsForPatient(patientId ?? '')).data ?? [];
+  (await new PatientService().GetHabilitationsForPatient(patientId ?? '')).data;
 
 /**
  * The care circle of a form's patient; undefined until it is loaded. It is loaded when first needed,

@@ -20,7 +20,7 @@ export function HospitalizationsComponent() {
   const stays = useCommonSelector(({ patient }) => patient.patientHospitalizations);
   const load = usePatientLoad({
     name: 'getHospitalizations',
-    ask: async (patientId) => (await new HospitalizationsService().GetHospitalizations(patientId)).data ?? [],
+    ask: async (patientId) => (await new HospitalizationsService().GetHospitalizations(patientId)).data,
     storeWith: setPatientHospitalizations,
     refreshOn: 'hospitalizationsRefresh',
   });

@@ -25,7 +25,7 @@ const addressesByVisit = new WeakMap<PatientVisit, Map<number, UserAddress[]>>()
 async function getAddresses(visit: PatientVisit, userId: number): Promise<UserAddress[]> {
   const known = addressesByVisit.get(visit) ?? new Map<number, UserAddress[]>();
   addressesByVisit.set(visit, known);
-  const addresses = known.get(userId) ?? (await new UserService().GetUserAdressesByUserId(userId)).data ?? [];
+  const addresses = known.get(userId) ?? (await new UserService().GetUserAdressesByUserId(userId)).data;
   known.set(userId, addresses);
   return addresses;
 }

@@ -6,7 +6,7 @@ import { NewsService } from './NewsService';
 export const useNewsCategories = (isEnabled = true) =>
   usePatientLoad({
     name: 'Add Note Categories',
-    ask: async () => (await new NewsService().getPatientNewsCategories()).data ?? [],
+    ask: async () => (await new NewsService().getPatientNewsCategories()).data,
     storeWith: (categories) => setNewsCategories(categories.map((one) => ({ ...one, Value: one.Id }))),
     isEnabled,
     isQuiet: true,

@@ -32,7 +32,7 @@ export function useNewsFeed() {
   const selectedIds = useCommonSelector(({ newsFilters }) => newsFilters[mode]);
   const filters = getFilterTable(isNotebook, selectedIds);
   const askPage = async (patientId: number, after: string | null) =>
-    (await new NewsService().getNewsForPatient(patientId, after, filters, isNotebook)).data ?? [];
+    (await new NewsService().getNewsForPatient(patientId, after, filters, isNotebook)).data;
 
   const load = usePatientLoad({
     name: 'getNews',

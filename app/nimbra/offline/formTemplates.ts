@@ -19,13 +19,13 @@ async function askThemes(): Promise<MedicalTheme[]> {
         throw error;
       },
     );
-  return (await Promise.all((data ?? []).map(askTheme))).flat();
+  return (await Promise.all(data.map(askTheme))).flat();
 }
 
 /** Saves the platform's blank forms on the device. The platform marks them as read-only, the device as writable. */
 export async function saveFormTemplatesForOfflineMode(): Promise<void> {
   const [{ data }, themes] = await Promise.all([new FormService().getAllPatientStepTemplateOffline(), askThemes()]);
-  const templates = (data ?? []).map((template) => ({
+  const templates = data.map((template) => ({
     ...template,
     WorkflowInstance: template.WorkflowInstance && markReadOnly(template.WorkflowInstance, false),
   }));

@@ -27,7 +27,7 @@ const update = (form: WaitingForm, newest: FilledStep) =>
 /** Looks for the form that an earlier run has asked for without getting an answer: it may exist on the platform, blank. */
 async function findUnansweredStep(form: WaitingForm): Promise<FilledStep | undefined> {
   const { data } = await new PatientService().GetPatientSteps(form.PatientId, form.accountId);
-  for (const { Id } of (data ?? []).filter((one) => isMadeFor(one, form))) {
+  for (const { Id } of data.filter((one) => isMadeFor(one, form))) {
     const step = await readStep(Id, form);
     const isBlank = Object.keys(getGivenAnswers(step, form.WorkflowInstance)).length === 0;
     if (isBlank && (await claimStep(form, Id))) return step;

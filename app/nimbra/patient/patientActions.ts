@@ -47,7 +47,7 @@ export const getAllAddresses = (patientId: Id, failure?: string) =>
   plainAction({ name: 'getAllAddresses', failure }, async (dispatch) => {
     const visit = getVisitOf(patientId);
     const answer = await visit?.ask('addresses', new AddressService().getAddresses(visit.patient.Id));
-    if (answer) dispatch(setAdresses((answer.value.data ?? []).map((address) => ({ ...address, isOpen: false }))));
+    if (answer) dispatch(setAdresses(answer.value.data.map((address) => ({ ...address, isOpen: false }))));
   });
 
 /** Loads the patient again, then his addresses. It resolves before the addresses have come. */

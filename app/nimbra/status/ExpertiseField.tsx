@@ -21,7 +21,7 @@ interface ExpertiseFieldProps {
 export function ExpertiseField({ typeId, chosen, onChange }: ExpertiseFieldProps) {
   const { value, status, isOffline, reload } = useLoad({
     name: 'getPatientExpertiseTypes',
-    ask: async () => (await new PatientStatusService().getPatientExpertiseTypesByStatusIds([typeId])).data ?? [],
+    ask: async () => (await new PatientStatusService().getPatientExpertiseTypesByStatusIds([typeId])).data,
     subject: typeId,
   });
 

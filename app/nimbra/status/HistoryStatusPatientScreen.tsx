@@ -21,7 +21,7 @@ export function HistoryStatusPatientScreen({ navigation }: ScreenProps<'HistoryS
   const [deletedIds, setDeletedIds] = useState<unknown[]>([]);
   const load = usePatientLoad({
     name: 'getPatientStatusesForHistoric',
-    ask: async (patientId) => (await service.getPatientStatusesForHistoric(patientId)).data ?? [],
+    ask: async (patientId) => (await service.getPatientStatusesForHistoric(patientId)).data,
     refreshOn: 'patientStatusRefresh',
   });
 

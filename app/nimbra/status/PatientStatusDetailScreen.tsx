@@ -63,10 +63,10 @@ async function readStatus(patientId: Id, statusId: Id | null | undefined) {
  * not give it another one.
  */
 async function readTypes(ownId: Id | null | undefined): Promise<PatientStatusType[]> {
-  const enabled = (await service.getAllEnabledPatientStatusTypes()).data ?? [];
+  const enabled = (await service.getAllEnabledPatientStatusTypes()).data;
   if (!ownId || enabled.some(({ Id }) => isSameId(Id, ownId))) return enabled;
   const { data: all } = await new SearchService().GetStatusDossier();
-  return [...enabled, ...(all ?? []).filter(({ Id }) => isSameId(Id, ownId))];
+  return [...enabled, ...all.filter(({ Id }) => isSameId(Id, ownId))];
 }
 
 /** Creates a status for a structure, or changes the one given in the route. */
@@ -86,7 +86,7 @@ export function PatientStatusDetailScreen(props: ScreenProps<'PatientStatusDetai
   });
   const motifs = useLoad({
     name: 'getPatientStatusMotifs',
-    ask: async () => (await service.getActivePatientStatusMotifs()).data ?? [],
+    ask: async () => (await service.getActivePatientStatusMotifs()).data,
   });
 
   const getCode = ({ typeId }: StatusForm) => types.value?.find(({ Id }) => isSameId(Id, typeId))?.Code;

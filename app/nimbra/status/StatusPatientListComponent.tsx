@@ -23,7 +23,7 @@ async function askStatuses(patientId: number): Promise<PatientStatus[]> {
     service.getPatientStatusesForUser(patientId),
     service.getStructuresWithoutPatientStatus(patientId),
   ]);
-  return listApplying(statuses.data ?? [], without.data ?? []);
+  return listApplying(statuses.data, without.data);
 }
 
 /** The record's card with the status that each structure gives to the patient. */

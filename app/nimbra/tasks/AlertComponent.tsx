@@ -28,7 +28,7 @@ export function AlertComponent() {
   const { status, isOffline, reload } = usePatientLoad({
     name: 'getTasks',
     ask: async (patientId) =>
-      ((await new TaskService().GetPatientAlertByPatientId(patientId)) ?? []).map((task): PatientStepAlert => ({
+      (await new TaskService().GetPatientAlertByPatientId(patientId)).map((task): PatientStepAlert => ({
         ...task,
         Status: findReceiver(task, account)?.Status,
       })),

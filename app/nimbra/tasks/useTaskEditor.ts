@@ -40,12 +40,12 @@ export function useTaskEditor(task: PatientStepAlert | undefined, hasPatient: bo
   const typeCode = task?.AlertType?.Type ?? (hasPatient ? 1 : 2);
   const types = useLoad({
     name: 'getAlertTypes',
-    ask: async () => (await service.GetPatientStepAlertTypesByType(typeCode)).data ?? [],
+    ask: async () => (await service.GetPatientStepAlertTypesByType(typeCode)).data,
     isEdited: true,
   });
   const tags = useLoad({
     name: 'getActionList',
-    ask: async () => (await service.GetPatientActionListByKey()).data ?? [],
+    ask: async () => (await service.GetPatientActionListByKey()).data,
     isEdited: true,
   });
   const me = useLoad({

@@ -23,7 +23,7 @@ export function AddMedicalThemeScreen() {
   const { submit } = usePatientSubmit();
   const load = usePatientLoad({
     name: 'getInactiveMedicalThemes',
-    ask: async (patientId) => (await themes.getInactiveMedicalThemes(patientId)).data ?? [],
+    ask: async (patientId) => (await themes.getInactiveMedicalThemes(patientId)).data,
   });
 
   const link = ({ Id, Label }: MedicalTheme) =>

@@ -14,7 +14,7 @@ export function useGroupPick(onChosen: (members: UserGroupMember[]) => void): ()
   const account = useCommonSelector(getAccount);
   const { submit } = useSubmit();
   const name = 'getValidatedUserGroups';
-  const ask = async () => (account ? ((await service.GetValidatedUserGroupsByUserId(account)).data ?? []) : undefined);
+  const ask = async () => (account ? (await service.GetValidatedUserGroupsByUserId(account)).data : undefined);
   const { value: groups } = useLoad({ name, ask, isQuiet: true });
 
   const open = (offered: UserGroup[]) =>

@@ -27,7 +27,7 @@ export function PatientWorkListScreen(props: ScreenProps<'PatientWorkList'>) {
   const [stranger, setStranger] = useState<Patient>();
   const load = useLoad({
     name: 'getWorkListPatients',
-    ask: async () => (await service.getPatients(worklistId)) ?? [],
+    ask: () => service.getPatients(worklistId),
     subject: worklistId,
     refreshOn: 'patientRefresh',
   });

@@ -60,7 +60,7 @@ function WorkListEditor(props: ScreenProps<'WorkListEdit'>) {
     name: 'readWorkList',
     given: saved,
     read: async () =>
-      account ? (await service.getMyWorklists(account))?.find((one) => isSameId(one.Id, saved?.Id)) : undefined,
+      account ? (await service.getMyWorklists(account)).find((one) => isSameId(one.Id, saved?.Id)) : undefined,
     toForm,
     lists: { Professionals: ({ ProfessionalId }) => ProfessionalId },
     check,

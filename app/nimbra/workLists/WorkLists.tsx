@@ -24,7 +24,7 @@ function useMyWorkLists() {
   const account = useCommonSelector(getAccount);
   return useLoad({
     name: 'getMyWorklists',
-    ask: async () => (account ? ((await service.getMyWorklists(account)) ?? []) : undefined),
+    ask: async () => (account ? service.getMyWorklists(account) : undefined),
     refreshOn: 'worklistRefresh',
   });
 }
@@ -43,7 +43,7 @@ export function PatientWorkListsPane() {
   const account = useCommonSelector(getAccount);
   const load = usePatientLoad({
     name: 'getAllByPatientId',
-    ask: async (patientId) => (account ? ((await service.getAllByPatientId(patientId, account)) ?? []) : undefined),
+    ask: async (patientId) => (account ? service.getAllByPatientId(patientId, account) : undefined),
     storeWith: setPatientWorkLists,
     refreshOn: 'worklistRefresh',
     // The list shows its failure itself, in its own tab.

@@ -54,7 +54,7 @@ export function ProfilContactEditPhoneScreen(props: ScreenProps<'ProfilContactEd
   const { form, stored, change, save } = useEditedRecord({
     name: 'readUserPhone',
     given,
-    read: async () => (await readPhones())?.find((one) => isSameId(one.Id, given?.Id)),
+    read: async () => (await readPhones()).find((one) => isSameId(one.Id, given?.Id)),
     toForm,
     check,
   });

@@ -39,7 +39,7 @@ export function ProfilContactEditScreen({ route }: ScreenProps<'ProfilContactEdi
   });
   const addresses = useLoad({
     name: 'GetUserAdressesByUserId',
-    ask: async () => (await new UserService().GetUserAdressesByUserId(userId)).data ?? [],
+    ask: async () => (await new UserService().GetUserAdressesByUserId(userId)).data,
     refreshOn: 'userAddressRefresh',
     isEnabled: isReferent,
   });

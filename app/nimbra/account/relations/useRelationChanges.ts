@@ -23,7 +23,7 @@ const { ENABLED, DISABLED, IN_PROGRESS } = DelegationState;
 const service = new UserRelationService();
 
 const readRelation = async ({ UserIdSource, UserIdTarget }: UserRelation) =>
-  (await service.GetUserRelations(UserIdSource)).data?.find((one) => isSameId(one.UserIdTarget, UserIdTarget));
+  (await service.GetUserRelations(UserIdSource)).data.find((one) => isSameId(one.UserIdTarget, UserIdTarget));
 
 /** Changes one relation, one request after the other. */
 export function useRelationChanges({ relationUser, isUserSource, canModify }: RelationProps) {

@@ -16,7 +16,7 @@ async function findBirthPlace({ isBirthCountryFrance, birthCodeInseeNIR }: NIRPr
   const service = new CreatePatientService();
   const place = isBirthCountryFrance
     ? (await service.GetCityByCodeInsee(birthCodeInseeNIR)).data
-    : (await service.GetAllCountries()).data?.find((country) => country?.CodeInsee === birthCodeInseeNIR);
+    : (await service.GetAllCountries()).data.find((country) => country.CodeInsee === birthCodeInseeNIR);
   if (!place) throw new ShownError('Aucun lieu de naissance ne correspond à ce NIR.');
   return place;
 }

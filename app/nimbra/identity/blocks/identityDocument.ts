@@ -47,7 +47,7 @@ export async function askIdCardCategory(rightsOnDocTypes: readonly DocTypeRight[
   const category = answered(await service.getCategoriesAttachmentForIdCard()).data;
   const right = rightsOnDocTypes
     ? rightsOnDocTypes.find(({ CategoryId }) => isSameId(CategoryId, category.Id))
-    : answered(await service.getCategoriesAttachment()).data?.find(({ Key }) => Key === category.Key);
+    : answered(await service.getCategoriesAttachment()).data.find(({ Key }) => Key === category.Key);
   return { category, canWrite: Boolean(right?.CanWrite) };
 }
 

@@ -28,7 +28,7 @@ export function ModifyAddressComponent() {
   const isSingle = addresses.length === 1;
   const load = usePatientLoad({
     name: 'getAllAddresses',
-    ask: async (patientId) => (await new AddressService().getAddresses(patientId)).data ?? [],
+    ask: async (patientId) => (await new AddressService().getAddresses(patientId)).data,
     storeWith: (list) => setAdresses(list.map((address) => ({ ...address, isOpen: false }))),
   });
   const hasFailed = load.status === 'failed' || load.isOffline;

@@ -69,7 +69,7 @@ function useUnknownCommune({ BirthCountry, BirthCity, BirthCP, BirthCodeInsee }:
   const isChecked = isFrance(BirthCountry) && Boolean(BirthCity);
   const { value: communes } = useLoad({
     name: 'initializeBirthCity',
-    ask: async () => (await new CreatePatientService().GetMatchedCities(BirthCodeInsee ?? '', null, false)).data ?? [],
+    ask: async () => (await new CreatePatientService().GetMatchedCities(BirthCodeInsee ?? '', null, false)).data,
     subject: BirthCodeInsee,
     isEnabled: isChecked,
     failure: 'La commune de naissance n’a pas pu être vérifiée.',

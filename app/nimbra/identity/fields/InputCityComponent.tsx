@@ -54,7 +54,7 @@ export function InputCityComponent(props: InputCityProps) {
   };
   const search = async (text: string) => {
     const { data } = await new CreatePatientService().GetMatchedCities(text, day, withDate);
-    return (data ?? []).filter(({ IsBirthCity }) => !isBirthCity || IsBirthCity);
+    return data.filter(({ IsBirthCity }) => !isBirthCity || IsBirthCity);
   };
   const matches = useLoad({
     name: 'GetMatchedCities',

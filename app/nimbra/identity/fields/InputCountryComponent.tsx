@@ -20,7 +20,7 @@ interface InputCountryProps {
   leftIcon?: boolean;
 }
 
-const askCountries = async () => (await new CreatePatientService().GetAllCountries()).data ?? [];
+const askCountries = async () => (await new CreatePatientService().GetAllCountries()).data;
 
 export function InputCountryComponent(props: InputCountryProps) {
   const { country, setValue, placeholder = 'Choisir un pays', valid = true, disabled, leftIcon } = props;
