@@ -79,6 +79,30 @@ test.each([
   expect(listed()).toEqual(tasks.map(({ Alert }) => Alert.Id));
 });
 
+test('the list ends also after a whole page of tasks was finished here', async () => {
+  const SIZE = 25;
+  const tasks = Array.from({ length: 2 * SIZE }, (_, index) => row(index + 1));
+  await open(0);
+  backEnd.answers.SearchAlertsForDashboard = ({ query }) => ({
+    Alerts: tasks.slice((Number(query.page) - 1) * SIZE, Number(query.page) * SIZE),
+  });
+  backEnd.answers[CHANGE] = ({ query }) => query.newStatus === '1' || tasks.splice(0, 1).length > 0;
+  fireEvent(screen.UNSAFE_getByType(FlashList), 'refresh');
+  await arrive();
+  for (let id = 1; id <= SIZE; id++) {
+    fireEvent.press(pill('A traiter', id));
+    await arrive();
+    fireEvent.press(pill('En cours', id));
+    await arrive();
+  }
+  const countPages = () => backEnd.names().filter((name) => name === 'SearchAlertsForDashboard').length;
+  for (let page = 1; page <= 4; page++) await scrollToEnd();
+  expect(listed()).toHaveLength(SIZE);
+  const count = countPages();
+  for (let page = 1; page <= 4; page++) await scrollToEnd();
+  expect(countPages()).toBe(count);
+});
+
 test('the list goes on while the change of a status is still on its way', async () => {
   await open(0);
   backEnd.answers.SearchAlertsForDashboard = ({ query }) => ({

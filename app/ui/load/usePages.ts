@@ -23,6 +23,8 @@ interface Held<Row> {
   rows: Row[];
   /** How many places of the platform's list have been loaded. */
   reach: number;
+  /** The furthest page that was loaded. */
+  last: number;
   hasMore: boolean;
   /** Whether the last page wasn't full. Some platforms leave out rows of a page: others may follow all the same. */
   isShort: boolean;
@@ -45,12 +47,27 @@ export function usePages<Row>(settings: PagesSettings<Row>) {
   const dispatch = useCommonDispatch();
   const visit = useVisit();
   const continued = useRef<readonly Row[]>(undefined);
-  const [held, setHeld] = useState<Held<Row>>({ rows: [], reach: 0, hasMore: false, isShort: true, status: 'ready' });
+  const [held, setHeld] = useState<Held<Row>>({
+    rows: [],
+    reach: 0,
+    last: 0,
+    hasMore: false,
+    isShort: true,
+    status: 'ready',
+  });
 
   if (first && first !== held.first) {
     // The list reports its end once for each array: with the old one, an end reached during a refresh would be the last.
     const rows = [...keepUnchanged(held.rows, join([first], getId), getId)];
-    setHeld({ first, rows, reach: size, hasMore: first.length > 0, isShort: first.length < size, status: 'ready' });
+    setHeld({
+      first,
+      rows,
+      reach: size,
+      last: 1,
+      hasMore: first.length > 0,
+      isShort: first.length < size,
+      status: 'ready',
+    });
   }
 
   const loadMore = async () => {
@@ -68,11 +85,18 @@ export function usePages<Row>(settings: PagesSettings<Row>) {
     const answer = outcome.ok ? outcome.value?.value : undefined;
     if (!outcome.ok) update(() => ({ status: 'failed' }));
     if (!answer) return;
-    update(({ rows: former }) => {
+    update(({ rows: former, last }) => {
       const rows = join([former, answer], getId);
       // A row that was changed here may still have its place: then an earlier page has come again.
-      const hasMore = rows.length > former.length || page * size <= held.reach;
-      return { rows, reach: page * size + left, hasMore, isShort: answer.length < size, status: 'ready' };
+      const hasMore = rows.length > former.length || page <= last;
+      return {
+        rows,
+        reach: page * size + left,
+        last: Math.max(page, last),
+        hasMore,
+        isShort: answer.length < size,
+        status: 'ready',
+      };
     });
   };
 
