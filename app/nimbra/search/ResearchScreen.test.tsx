@@ -183,20 +183,6 @@ test('the blank forms are loaded once a day, however often the network is lost',
   }
 });
 
-test('the blank forms are loaded once a day, however often the network is lost', async () => {
-  const template = 'GetAllPatientStepTemplateForOfflineMode';
-  store.dispatch(setToggleFeatures({ patientFolder_offlineSave: true }));
-  await open();
-  for (const [passed, asked] of [
-    [0, 1],
-    [DAY, 2],
-  ]) {
-    jest.setSystemTime(Date.now() + passed);
-    for (const isConnected of [false, true]) await run(() => store.dispatch(setInternetConnection(isConnected)));
-    expect(backEnd.names().filter((name) => name === template)).toHaveLength(asked);
-  }
-});
-
 test('the patients of a colleague can no longer be read on the phone once he has withdrawn his records', async () => {
   await AsyncStorage.clear();
   const service = new DataService();
