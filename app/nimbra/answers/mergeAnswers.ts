@@ -22,6 +22,8 @@ const reopen = (form: FilledStep): FilledStep =>
     : form;
 
 export interface Merge {
+  /** What the user has entered himself. */
+  own: ValuesMap;
   /** The newest answers with the user's own, and the figures computed from both. */
   values: ValuesMap;
   /** The questions that a colleague has answered otherwise, with his answers. */
@@ -61,8 +63,10 @@ export function mergeAnswers(opened: FilledStep, values: ValuesMap, newest: Fill
   // A step that the platform withholds may still ask them.
   const isWhole = newest.WorkflowInstance.StepContents.every(({ JSONContent }) => JSONContent);
   const dropped = entered.filter(([key, value]) => isWhole && value && !fresh.has(key));
-  const merged = enterInto({ ...newest, InitializedData: newest.InitializedData ?? {} }, Object.fromEntries(entered));
+  const own = Object.fromEntries(entered) as ValuesMap;
+  const merged = enterInto({ ...newest, InitializedData: newest.InitializedData ?? {} }, own);
   return {
+    own,
     // The engine doesn't know the answers of steps that the platform hasn't reached yet.
     values: { ...values, ...merged },
     contested: Object.fromEntries(contested) as ValuesMap,

@@ -199,6 +199,22 @@ test.each([
   expect(await readWaitingForms(5)).toHaveLength(left);
 });
 
+test('a form that was closed without an answer is sent once, whatever its newest version no longer proposes', async () => {
+  const { field, formula, singleStep } = templates;
+  const proposed = field('c', 'text', 'C', { formula: formula('70'), calculateOnDisplay: 'yes' });
+  const WorkflowInstance = singleStep([field('a', 'text', 'A'), proposed]);
+  await saveToStorage(
+    { Id: MOMENT, StepTypeId: 2, accountId: 7, State: 'CLOTURE', EffectiveDateTime: MOMENT, WorkflowInstance },
+    { fGen_a_st1: 'Plimouf', fGen_c_st1: '70' },
+    5,
+  );
+  cut('UpdatePatientStep', true);
+  await synchronizeForms();
+  serveSteps();
+  expect(await synchronizeForms()).toEqual([]);
+  expect(steps).toMatchObject([{ answer: 'Plimouf', isClosed: true }]);
+});
+
 test('forms saved and exported side by side, with a second tap, each reach their own patient once', async () => {
   await Promise.all([5, 5, 5, 6].map((patientId, index) => save(patientId, { Id: instant(index) }, `${index}`)));
   expect(await Promise.all([synchronizeForms(), synchronizeForms()])).toEqual([[], []]);

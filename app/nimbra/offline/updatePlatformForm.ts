@@ -54,7 +54,7 @@ export async function updatePlatformForm(
   const isMoved = { save: true, next: now.CurrentStepIndex > before.CurrentStepIndex, close: isClosed(newest) }[move];
   const isDone = (answers: ValuesMap) => isMoved && Object.keys(getChangedAnswers(answers, now)).length === 0;
   if (isClosed(newest)) {
-    if (isDone(own)) return now;
+    if (isDone(mergeAnswers(form, values, newest).own)) return now;
     throw new ShownError(`Ce ${getFormLabel().toLowerCase()} n’est plus modifiable.`);
   }
 
