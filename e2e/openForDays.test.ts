@@ -64,7 +64,6 @@ test('an app that was open on Sunday and slept until Thursday shows Thursday', a
   const start = doctor.getByRole('textbox', { name: 'Début : date', exact: true });
   expect(await start.inputValue()).toBe(thursday.format('DD/MM/YYYY'));
   await goBack();
-  await press(doctor, 'Quitter');
 
   await goBack();
   await openTab(doctor, /Discussions/);

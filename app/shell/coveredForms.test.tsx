@@ -235,6 +235,10 @@ test('a status saved above another one leaves what was typed there', async () =>
 
 const typeInto = (label: string) => () => write(label, 'À jeun');
 const chooseType = () => after(() => fireEvent(screen.getByLabelText(/^Type d'événement/), 'returnSelected', 'RDV'));
+const beginEvent = async () => {
+  await chooseType();
+  await write("Titre de l'événement", 'À jeun');
+};
 const AN_EVENT = { Id: 9, Label: 'Visite', DateDebut: '2030-05-06T10:00:00', DateFin: '2030-05-06T10:30:00' };
 const A_CREATION = { patientInCreation: { Sexe: 'F' }, listPatientVigilance: [], onGoBack: () => undefined };
 
@@ -282,7 +286,7 @@ test.each<[string, RouteTarget, () => Promise<unknown>, close: () => Promise<unk
   ['a group', { name: 'UserGroupEdit', params: {} }, typeInto('Nom du groupe *'), changeAccount],
   ['a work list', { name: 'WorkListEdit', params: {} }, typeInto('Nom de la liste *'), changeAccount],
   ['an invitation', { name: 'InvitationColleague' }, typeInto('Prénom et nom'), changeAccount],
-  ['a new event', { name: 'AgendaNewEvent', params: {} }, chooseType, changeAccount],
+  ['a new event', { name: 'AgendaNewEvent', params: {} }, beginEvent, changeAccount],
   [
     'an event',
     { name: 'AgendaEditEvent', params: { event: AN_EVENT } },
@@ -332,6 +336,12 @@ test('"Retour" asks nothing about members who were only looked at or changed bac
   expect(await goBack()).toBe('WorkListMembers');
   store.dispatch(setActionSheetParams(null));
   await choose('Propriétaire');
+  expect(await goBack()).toBe('DetailPatient');
+});
+
+test('"Retour" asks nothing about an event of which only the type was chosen', async () => {
+  await open({ name: 'AgendaNewEvent', params: {} });
+  await chooseType();
   expect(await goBack()).toBe('DetailPatient');
 });
 

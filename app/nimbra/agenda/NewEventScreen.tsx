@@ -20,9 +20,9 @@ import { getRuleLabel } from './recurrence.rules';
 import { useNewEvent, WITHOUT_SERIES } from './useNewEvent';
 
 export function NewEventScreen(props: ScreenProps<'AgendaNewEvent'>) {
-  const { choices, titles, draft, isCreated, selectType, update, change, createEvent } = useNewEvent();
+  const { choices, titles, draft, isEntered, isCreated, selectType, update, change, createEvent } = useNewEvent();
   useSubmit(props, { createEvent });
-  useUnsavedWork(() => draft !== undefined);
+  useUnsavedWork(() => isEntered);
 
   const choosePrograms = () =>
     openSelectableList<Program>({
@@ -58,7 +58,7 @@ export function NewEventScreen(props: ScreenProps<'AgendaNewEvent'>) {
               placeholder="Choisir un type d'événement"
               listItem={types.map(({ Label, Code }) => ({ Label: Label ?? '', Value: Code ?? '' }))}
               selectedValue={draft?.type.Code}
-              returnSelected={selectType}
+              returnSelected={(code) => void selectType(code)}
               enabled={!isCreated}
               touchableArrow
             />

@@ -26,7 +26,10 @@ function Form() {
   const { submit } = useSubmit();
   return (
     <>
-      <Button title="Type" onPress={() => selectType('RDV')} />
+      <Button title="Type" onPress={() => void selectType('RDV')} />
+      <Button title="Atelier" onPress={() => void selectType('ATELIER')} />
+      <Button title="Collègue" onPress={() => change({ Users: [{ Id: 8, FullName: 'Ada' }] })} />
+      <Button title="Lieu" onPress={() => change({ Lieu: 'Salle 2' })} />
       <Button title="Série" onPress={() => update({ rule: createRule('2030-01-01') })} />
       <Button title="Valider" onPress={() => void createEvent(submit)} />
       {draft && <EventParticipantsComponent kind={CREATION} {...draft} change={change} />}
@@ -41,7 +44,8 @@ function Form() {
 async function open() {
   const store = startConnected();
   const created: unknown[] = [];
-  backEnd.answers.GetAllActiveEvenementTypes = () => [{ Code: 'RDV', DureeParDefaut: '30', CanBeCreatedInPast: true }];
+  const type = { DureeParDefaut: '30', CanBeCreatedInPast: true };
+  backEnd.answers.GetAllActiveEvenementTypes = () => ['RDV', 'ATELIER'].map((Code) => ({ ...type, Code }));
   backEnd.answers.GetUserById = () => ({ Id: 7 });
   backEnd.answers[CREATE] = ({ body }) => created.push(body) && {};
   store.dispatch(setUserRights({ CanCreateEventInOwnCalendar: true }));
@@ -83,6 +87,31 @@ test.each([
   press(/valider/i);
   await arrive();
   expect(created).toMatchObject([{ dateDebut: expect.stringContaining(start) }]);
+});
+
+test('another type asks before it drops what was entered, and keeps the recipients', async () => {
+  const { store, created } = await open();
+  const getQuestion = () => store.getState().event.actionSheetParams;
+  act(() => void store.dispatch(setUserRights({ CanCreateEventInUsersCalendar: true })));
+  press(/type/i);
+  press(/collègue/i);
+  press(/atelier/i);
+  expect(getQuestion()).toBeNull();
+
+  press(/lieu/i);
+  press(/type/i);
+  expect(getQuestion()?.title).toMatch(/changer le type/);
+  await act(async () => getQuestion()?.onCancel?.());
+  press(/valider/i);
+  await arrive();
+  press(/type/i);
+  await act(async () => getQuestion()?.callback());
+  press(/valider/i);
+  await arrive();
+  expect(created).toMatchObject([
+    { codeEvenementType: 'ATELIER', lieu: 'Salle 2', recipientIds: [8, 7] },
+    { codeEvenementType: 'RDV', lieu: '', recipientIds: [8, 7] },
+  ]);
 });
 
 test('no series is sent for an event that came back without its identifier', async () => {

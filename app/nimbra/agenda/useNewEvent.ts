@@ -1,7 +1,8 @@
 import { useState } from 'react';
 
 import { getServerMessage, isUnanswered } from '@/core/answers';
-import { showToast } from '@/core/GenericFunctions';
+import { isConfirmed, showToast } from '@/core/GenericFunctions';
+import { isEqualData } from '@/core/keepUnchanged';
 import { getAccount } from '@/core/store/currentAccount';
 import { useCommonSelector } from '@/core/store/hooks';
 import { ShownError } from '@/core/store/plainAction';
@@ -41,13 +42,24 @@ const NOT_RECIPIENT = {
   option: 'Continuer',
 };
 
+const OTHER_TYPE = {
+  title: 'Voulez-vous changer le type de l’événement ? Ce que vous avez saisi sera perdu, sauf les destinataires.',
+  option: 'Changer',
+};
+
 /** The values that are reset when another type is chosen, except the recipients. */
 interface Draft {
   type: EvenementType;
   form: EventForm;
+  /** The form as the app filled it in. */
+  prefilled: EventForm;
   programs: Program[];
   rule?: EvenementRecurrent;
 }
+
+/** Whether the person has entered anything but the type, which only shows the form. */
+const isEntered = ({ form, prefilled, programs, rule }: Draft): boolean =>
+  Boolean(programs.length || rule) || !isEqualData(form, prefilled);
 
 /** Holds the values of a new event and sends it. */
 export function useNewEvent() {
@@ -82,15 +94,18 @@ export function useNewEvent() {
   const update = (changes: Partial<Draft>) => setDraft((last) => last && { ...last, ...changes });
   const change: ChangeForm = (changes) => setDraft((last) => last && { ...last, form: { ...last.form, ...changes } });
 
-  const selectType = (code: unknown) => {
+  const selectType = async (code: unknown) => {
     const type = choices.value?.types.find(({ Code }) => Code === code);
     if (!type || type.Code === draft?.type.Code) return;
+    const { Users = [] } = draft?.form ?? {};
+    const isLost = draft && isEntered({ ...draft, prefilled: { ...draft.prefilled, Users } });
+    if (isLost && !(await isConfirmed(OTHER_TYPE))) return;
     const me = choices.value?.me;
-    const Users = draft?.form.Users ?? [];
     const recipients = me && !isRecipient({ Users }, me.Id) ? [...Users, me] : Users;
     // Without a chosen day the store holds the moment when the agenda was left, or the app started.
     const start = CHOSEN_DAY.test(storedDay) ? storedDay : new Date();
-    setDraft({ type, programs: [], form: createForm(type, start, recipients, patient ? [patient] : []) });
+    const prefilled = createForm(type, start, me ? [me] : [], patient ? [patient] : []);
+    setDraft({ type, programs: [], prefilled, form: { ...prefilled, Users: recipients } });
   };
 
   const requestCreateEvent = async ({ form, programs, rule }: Draft) => {
@@ -130,5 +145,15 @@ export function useNewEvent() {
     });
   };
 
-  return { choices, titles, draft, isCreated: createdId !== undefined, selectType, update, change, createEvent };
+  return {
+    choices,
+    titles,
+    draft,
+    isEntered: draft !== undefined && isEntered(draft),
+    isCreated: createdId !== undefined,
+    selectType,
+    update,
+    change,
+    createEvent,
+  };
 }
