@@ -276,6 +276,7 @@ test(
     await goBack();
     await button('Choisir un fichier').waitFor();
     await goBack();
+    await press(page, 'Quitter');
     await heading('Mes patients');
   },
   LONG,

@@ -293,6 +293,7 @@ test.each<[string, RouteTarget, () => Promise<unknown>, close: () => Promise<unk
     typeInto("Titre de l'événement"),
     changeAccount,
   ],
+  ['the identity of a new patient', { name: 'SearchVigilance' }, typeInto('Nom de naissance *'), changeAccount],
   ['a new patient', { name: 'NewPatient', params: A_CREATION }, typeInto('Prénom utilisé'), changeAccount],
   ['a series of events', { name: 'CreateReccurence', params: A_SERIES }, chooseSeries, () => press('Valider')],
 ])('"Retour" and a notified record ask before they throw away %s, and only then', async (_, target, type, close) => {

@@ -23,6 +23,7 @@ export async function walkIdentity(world: World): Promise<void> {
   await guide.open('Vigilance', 'Confirmer', 'Rechercher');
   await guide.open('NewPatient', 'Créer un nouveau patient');
   await guide.back(3);
+  await guide.tap('Quitter');
 
   await openRecord(page, verifie);
   await guide.open('ChangeInformations', 'Modifier le dossier');

@@ -4,12 +4,14 @@ import { View } from 'react-native';
 import { getListePatientsParMotsClefs } from '@/annuaire/patients/fileActiveActions';
 import { _isExtendedPatientSearch } from '@/core/config/featureSwitchboard';
 import { showToast } from '@/core/GenericFunctions';
+import { isEqualData } from '@/core/keepUnchanged';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useCommonDispatch } from '@/core/store/hooks';
 import { InputComponent } from '@/ui/fields/InputComponent';
 import { useKeyboard } from '@/ui/frame/useKeyboard';
 import { fill } from '@/ui/styles/shared';
 import { useSubmit } from '@/ui/submit/useSubmit';
+import { useUnsavedWork } from '@/ui/submit/useUnsavedWork';
 import { generatePatientIdentificationFields } from '../../patient/identity.rules';
 import { validateMandatoryFields } from '../../patient/identityValidation.rules';
 import type { PatientInCreation } from '../../services/CreatePatientService.types';
@@ -43,6 +45,8 @@ export function SearchVigilanceScreen({ route, navigation }: ScreenProps<'Search
   const validity = validateMandatoryFields(draft, true, isExtended);
   const form = { identity: draft, validity, change };
   const isNimbra = !route.params?.returnToMessagerie;
+  // The classic search takes the whole identity with its document: the patient is created from it.
+  useUnsavedWork(() => !isExtended && !isEqualData(draft, CLASSIC_DRAFT));
 
   useEffect(() => {
     if (isExtended) navigation.setParams({ title: EXTENDED_TITLE });
