@@ -15,6 +15,7 @@ const ps = (idTechPS: string, prenom: string, nom: string) => ({ idTechPS, preno
 const listes = (personnes: (object | null)[], services: object[] = []) => ({
   personnePhysiqueSuggestions: personnes,
   serviceSuggestions: services,
+  groupeSuggestions: [],
 });
 const FAILURE = 'Une erreur est survenue durant le chargement de vos favoris / récents';
 
@@ -39,11 +40,12 @@ test('the tabs get recents as they come and favourites by name, with the presenc
   expect(store.getState().globalStatus.isFetching).toBe(false);
 });
 
-test('favourites without a list of services are shown', async () => {
+test('lists that the server leaves out are empty, so that the only filled one is shown as a whole', async () => {
   const store = startConnected();
   backEnd.answers.GetFavorisFromAnnuaire = () => ({
     ...listes([null, ps('1', 'Léa', 'Ambre')]),
     serviceSuggestions: null,
+    groupeSuggestions: null,
   });
   await store.dispatch(getAllListChoixDestinataires());
   expect(store.getState().professionnels.listeFavoris).toMatchObject(listes([{ idTechPS: '1' }]));

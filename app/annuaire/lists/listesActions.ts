@@ -43,7 +43,7 @@ function getSollicitation({ search }: RootState): Sollicitation {
 
 /**
  * In editions that show a single section for a request, keeps the persons for an expert, and the services for a team.
- * The server may leave out either list.
+ * The server may leave out each list that is empty.
  */
 function keepSections(listes: ListesPs, sollicitation: Sollicitation = null): ListesPs {
   const shown = isShowOneSectionSollicitation ? sollicitation : null;
@@ -51,6 +51,7 @@ function keepSections(listes: ListesPs, sollicitation: Sollicitation = null): Li
     ...listes,
     personnePhysiqueSuggestions: shown === 'EquipeRessource' ? [] : (listes.personnePhysiqueSuggestions ?? []),
     serviceSuggestions: shown === 'Expert' ? [] : (listes.serviceSuggestions ?? []),
+    groupeSuggestions: listes.groupeSuggestions ?? [],
   };
 }
 

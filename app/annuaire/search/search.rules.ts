@@ -54,6 +54,7 @@ export const filtrerPPouService = <Listes extends ListesPs>(listes: Listes, { va
   ...listes,
   personnePhysiqueSuggestions: value === FILTRE_SERVICE.value ? [] : (listes.personnePhysiqueSuggestions ?? []),
   serviceSuggestions: value === FILTRE_PP.value ? [] : (listes.serviceSuggestions ?? []),
+  groupeSuggestions: listes.groupeSuggestions ?? [],
 });
 
 /** The town and the postal code of a search, which the secure-mail directory wants separately. */
