@@ -34,6 +34,9 @@ function withoutZone(text: string): string {
 /** In these fields "false" means something else than a missing value. */
 const KEPT_WHEN_FALSE = /^(IsDone|HasBeenConnectedRecently|EstMorale)$/;
 
+/** The texts of messages may hold tags. Other comments, such as a document's, are plain texts. */
+const HTML = /^commentaire/;
+
 const isLeftOut = (name: string, value: unknown) =>
   value === 0 || value === null || (value === false && !KEPT_WHEN_FALSE.test(name));
 
@@ -67,7 +70,7 @@ function vary(value: unknown, manner: Manner, name = ''): unknown {
   if (manner.hasFreeIds && isId(name)) return otherId(value);
   if (typeof value !== 'string') return value;
   if (INSTANT.test(value)) return withoutZone(value);
-  return /comment/i.test(name) ? value.replaceAll('\n', '<br/>') : value;
+  return HTML.test(name) ? value.replaceAll('\n', '<br/>') : value;
 }
 
 interface Rule extends Manner {
