@@ -10,6 +10,7 @@ import { getLook } from '../inbox/rows/conversationRowStyles';
 import { describeRow, getRowView } from '../inbox/rows/row.rules';
 import { RowContent } from '../inbox/rows/RowContent';
 import { rowSettingsSelector } from '../inbox/rows/rowSettings';
+import { isBegunApartFromChoice } from '../workflow/workflow.rules';
 import { inPlaceOfWorkflow } from '../workflow/workflowActions';
 import { useWorkflow } from './useWorkflow';
 
@@ -38,7 +39,7 @@ function ApercuConversationExistante({ conversation }: { conversation: Conversat
 
   const open = async () => {
     if (await dispatch(mayEnterConversation(conversation)))
-      await dispatch(inPlaceOfWorkflow(enterConversation(conversation)));
+      await dispatch(inPlaceOfWorkflow(enterConversation(conversation), isBegunApartFromChoice));
   };
 
   return (

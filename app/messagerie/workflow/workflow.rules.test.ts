@@ -1,5 +1,5 @@
 import type { Workflow, WorkflowDocument } from './workflow.types';
-import { beginWorkflow, FILE_SUBJECT, isBegun, isUnsaved } from './workflow.rules';
+import { beginWorkflow, FILE_SUBJECT, isBegun, isBegunApartFromChoice, isUnsaved } from './workflow.rules';
 
 const ALGUE = { idTechPS: 20 };
 const attached = (origine: WorkflowDocument['origine']): Workflow['documents'] => [
@@ -20,4 +20,11 @@ test.each<[string, Workflow, asksBack: boolean, asksBefore: boolean]>([
   const start = beginWorkflow({ type: 'create-conversation', destinataires: [ALGUE] }, 7, false);
   const workflow = { ...start, ...changes };
   expect([isUnsaved(workflow), isBegun(workflow)]).toEqual([asksBack, asksBefore]);
+});
+
+test('going on in an existing conversation loses what was typed, but not the chosen people and patient', () => {
+  const start = beginWorkflow({ type: 'create-conversation' }, 7, false);
+  const chosen = { ...start, destinataires: [ALGUE], patient: { ippr: 3, libelle: 'Zoé Ambre' }, objet: 'Zoé Ambre' };
+  expect(isBegunApartFromChoice(chosen)).toBe(false);
+  expect(isBegunApartFromChoice({ ...chosen, message: 'Bonjour' })).toBe(true);
 });

@@ -160,5 +160,9 @@ export const isUnsaved = (workflow: Workflow): boolean => !workflow.sendStatus &
 /** Whether another message in its place would throw away what the author has entered, or one that couldn't be sent. */
 export const isBegun = (workflow: Workflow): boolean => workflow.sendStatus === 'rejected' || isUnsaved(workflow);
 
+/** Whether an existing conversation, which has the chosen people and patient, would in its place throw away the rest. */
+export const isBegunApartFromChoice = ({ debut, ...workflow }: Workflow): boolean =>
+  isBegun({ ...workflow, debut: { ...debut, destinataires: workflow.destinataires, patient: workflow.patient } });
+
 /** Whether the user is busy with a message: he has begun it, or waits until it is sent. */
 export const isUnderWay = (workflow: Workflow): boolean => workflow.sendStatus === 'pending' || isBegun(workflow);

@@ -38,15 +38,15 @@ const mayGiveUp = ({ objet }: Workflow) =>
   );
 
 /**
- * Gives up the message being written, closes its screens and does something else in its place. If its author has typed
- * or attached something, he is asked first. The result is false if he keeps the message.
+ * Gives up the message being written, closes its screens and does something else in its place. If its author would lose
+ * something, he is asked first. The result is false if he keeps the message.
  */
 export const inPlaceOfWorkflow =
-  (next: AppThunk<unknown>): AppThunk<Promise<boolean>> =>
+  (next: AppThunk<unknown>, wouldLose = isBegun): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const connection = visitConnection();
     const present = workflowSelectors.current(getState());
-    if (isBegun(present) && !((await mayGiveUp(present)) && connection.isCurrent())) return false;
+    if (wouldLose(present) && !((await mayGiveUp(present)) && connection.isCurrent())) return false;
 
     const left = workflowSelectors.current(getState());
     const { auteur, etape, sendStatus, type } = left;
