@@ -63,6 +63,13 @@ test.each<PatientInCreation>([
   expect([canSave(stored), canSave()]).toEqual([true, false]);
 });
 
+test('whoever gave the consent can be replaced, but not erased', () => {
+  const stored = { ...COMPLETE, ConsentRepresentative: 'Autre', ConsentRepresentativeOther: 'Voisine' };
+  const canSave = (ConsentRepresentativeOther: string) =>
+    validateMandatoryFields({ ...stored, ConsentRepresentativeOther }, false, false, stored).canCreate;
+  expect([canSave('Voisine'), canSave('Nièce'), canSave('')]).toEqual([true, true, false]);
+});
+
 test.each<[PatientInCreation, boolean]>([
   [{}, false],
   [{ BirthFirstName: 'Al', Sexe: '', Age: '119', YearOfBirth: '1900', ResponsiblePersonNIR: '1' }, true],

@@ -52,7 +52,7 @@ function checkFields(identity: PatientInCreation, isSearchForm: boolean, stored?
     emailValid: isSearchForm || !identity.Email || isStored('Email') || checkValidEmail(identity.Email.toLowerCase()),
     consentValid: isSearchForm || identity.IsConsenting === true,
     consentRepresentativeValid:
-      (stored?.IsConsenting === true && isStored('ConsentRepresentative')) ||
+      (stored?.IsConsenting === true && isStored('ConsentRepresentative', 'ConsentRepresentativeOther')) ||
       ((isSearchForm || Boolean(representative)) &&
         representative !== 'Sélectionner' &&
         (representative !== OTHER_REPRESENTATIVE || Boolean(identity.ConsentRepresentativeOther))),
