@@ -23,6 +23,10 @@ const service = new DataService();
 
 const DAY = 24 * 3600 * 1000;
 
+const listNames = (patients: readonly Patient[]) => patients.map(({ FullName }) => FullName).join(', ');
+const describeDenied = (patients: readonly Patient[]) =>
+  `Vous n’avez plus accès à ces dossiers : ${listNames(patients)}.`;
+
 /**
  * Saves patients and everything else that is needed without network; resolves once all is on the device. Gives the
  * patients left out, who are no longer accessible.
@@ -41,17 +45,18 @@ async function savePatients(idTechPs: OwnId, account: AccountId, patients: reado
   };
   await Promise.all(patients.map(askRights));
   const accessible = patients.filter((patient) => rights.has(patient));
+  const denied = patients.filter((patient) => !rights.has(patient));
   const withoutRights = accessible.filter((patient) => !rights.get(patient));
   await Promise.all([...rights].map(([{ Id }, ofPatient]) => ofPatient && service.saveStepRights(Id, ofPatient)));
   if ((await readSavedThemes()).length === 0) await saveFormTemplatesForOfflineMode();
   await service.savePatientsToAsyncStorage(idTechPs, account, accessible);
   if (withoutRights.length > 0) {
-    const names = withoutRights.map(({ FullName }) => FullName).join(', ');
+    const saved = denied.length > 0 ? `${describeDenied(denied)} Les autres` : 'Les dossiers';
     throw new ShownError(
-      `Les dossiers ont été sauvegardés, mais vos droits sur les ${getFormLabelPlural().toLowerCase()} n’ont pas pu être chargés : ${names}. Veuillez réessayer pour en remplir hors-connexion.`,
+      `${saved} ont été sauvegardés, mais vos droits sur les ${getFormLabelPlural().toLowerCase()} n’ont pas pu être chargés : ${listNames(withoutRights)}. Veuillez réessayer pour en remplir hors-connexion.`,
     );
   }
-  return patients.filter((patient) => !rights.has(patient));
+  return denied;
 }
 
 export interface PatientSelection {
@@ -87,10 +92,9 @@ export function useOfflineSave(screen: ScreenProps<'PatientsList'>): PatientSele
           onDone: (leftOut) => {
             leave();
             if (leftOut.length === 0) return showToast('Les dossiers patient ont été sauvegardés sur votre appareil');
-            const names = leftOut.map(({ FullName }) => FullName).join(', ');
             const others =
               leftOut.length < selected.length ? ' Les autres ont été sauvegardés sur votre appareil.' : '';
-            void dispatch(showErrorToast(`Vous n’avez plus accès à ces dossiers : ${names}.${others}`));
+            void dispatch(showErrorToast(describeDenied(leftOut) + others));
           },
         })
       : leave();

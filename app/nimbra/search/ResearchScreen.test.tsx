@@ -146,9 +146,10 @@ test('rights that the platform has not given are asked for again with each refre
 });
 
 test.each([
-  [403, /: ORVAL\. Les autres ont été sauvegardés/, ['BRUNE']],
-  [500, /ont été sauvegardés, mais vos droits .* : ORVAL\./, ['ORVAL', 'BRUNE']],
-])('the answer %i for one patient keeps no other from being saved on the phone', async (status, said, saved) => {
+  [[403, 200], /: ORVAL\. Les autres ont été sauvegardés/, ['BRUNE']],
+  [[500, 200], /^Les dossiers ont été sauvegardés, mais vos droits .* : ORVAL\./, ['ORVAL', 'BRUNE']],
+  [[403, 500], /: ORVAL\. Les autres ont été sauvegardés, mais vos droits .* : BRUNE\./, ['BRUNE']],
+])('with the answers %j for two patients, each who can be is saved on the phone', async (statuses, said, saved) => {
   await AsyncStorage.clear();
   store.dispatch(setPatientOfflineSave(true));
   const names = ['ORVAL', 'BRUNE'];
@@ -159,8 +160,10 @@ test.each([
     GetAllPatientStepTemplateForOfflineMode: () => null,
     GetMainMedicalThemes: () => null,
   });
-  backEnd.answers.GetUserStepTypeRightsOnPatient = ({ query }) =>
-    query.idPatient === '1' ? new Refusal(status, '{"Message":"Hors du cercle de soins"}') : [];
+  backEnd.answers.GetUserStepTypeRightsOnPatient = ({ query }) => {
+    const status = statuses[Number(query.idPatient) - 1];
+    return status === 200 ? [] : new Refusal(status, '{"Message":"Hors du cercle de soins"}');
+  };
   await open();
   for (const name of names) await run(() => fireEvent.press(screen.getByLabelText(new RegExp(name))));
   await run(() => fireEvent.press(screen.getByText(/sauver/i)));
