@@ -186,12 +186,14 @@ test('answers that never arrived stay on the device when a colleague has closed 
 });
 
 test.each([
-  ['answers to a question that the newest form has dropped stay on the device', 'Plimouf', 1],
-  ['what the form itself has proposed there keeps no answer back', '70', 0],
-])('%s', async (_, answer, left) => {
+  ['answers to a question that the newest form has dropped stay on the device', 'Plimouf', 1, instant(1)],
+  ['so do those to a form that was opened on the platform', 'Plimouf', 1, 1],
+  ['what the form itself has proposed there keeps no answer back', '70', 0, instant(1)],
+])('%s', async (_, answer, left, Id) => {
+  steps = [aStep(5, '')];
   const { field, formula, singleStep } = templates;
   const proposed = field('a', 'text', 'A', { formula: formula('70'), calculateOnDisplay: 'yes' });
-  await save(5, { Id: instant(1), WorkflowInstance: singleStep([proposed, field('b', 'text', 'B')]) }, answer);
+  await save(5, { Id, WorkflowInstance: singleStep([proposed, field('b', 'text', 'B')]) }, answer);
   const WorkflowInstance = singleStep([field('b', 'text', 'B')]);
   backEnd.answers.GetPatientStepWorkflow = () => ({ Id: 1, State: 'ENCOURS', WorkflowInstance });
   const refusals = (await synchronizeForms()).map(({ refusal }) => refusal);

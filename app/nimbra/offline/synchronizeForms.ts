@@ -21,9 +21,6 @@ const REFUSING = [400, 403, 404, 409];
 
 const getMove = (form: WaitingForm) => (isClosed(form) ? 'close' : 'save');
 
-const update = (form: WaitingForm, newest: FilledStep) =>
-  updatePlatformForm(requireContent(form), newest, form.savedDatas, getMove(form));
-
 /** Looks for the form that an earlier run has asked for without getting an answer: it may exist on the platform, blank. */
 async function findUnansweredStep(form: WaitingForm): Promise<FilledStep | undefined> {
   const { data } = await new PatientService().GetPatientSteps(form.PatientId, form.accountId);
@@ -64,10 +61,11 @@ async function createStep(form: WaitingForm): Promise<FilledStep> {
   return readStep(data.Id, form);
 }
 
-async function createAndUpdateForm(form: WaitingForm): Promise<void> {
-  const step = (await findCreatedStep(form)) ?? (await createStep(form));
-  form.createdStepId = step.Id;
-  // The platform creates the newest version of a form.
+async function sendForm(form: WaitingForm): Promise<void> {
+  const isMade = isMadeOnDevice(form.Id);
+  const step = isMade ? ((await findCreatedStep(form)) ?? (await createStep(form))) : await readStep(form.Id, form);
+  if (isMade) form.createdStepId = step.Id;
+  // The platform has the newest version of a form.
   const { dropped } = mergeAnswers(requireContent(form), form.savedDatas, step);
   if (dropped.length > 0) {
     const questions = dropped.map(({ label }) => `« ${label} »`).join(', ');
@@ -77,9 +75,9 @@ async function createAndUpdateForm(form: WaitingForm): Promise<void> {
   }
   const { LastUpdateUserId } = step;
   // An earlier run may have created the form, and a colleague may have answered in it since.
-  const isChanged = isClosed(step) || (LastUpdateUserId && !isSameId(LastUpdateUserId, form.accountId));
+  const isChanged = !isMade || isClosed(step) || (LastUpdateUserId && !isSameId(LastUpdateUserId, form.accountId));
   await (isChanged
-    ? update(form, step)
+    ? updatePlatformForm(requireContent(form), step, form.savedDatas, getMove(form))
     : sendAnswers({ ...step, accountId: form.accountId }, form.savedDatas, getMove(form)));
 }
 
@@ -104,7 +102,7 @@ async function exportForm(form: WaitingForm): Promise<UnsentForm | undefined> {
     entry.State === form.State &&
     JSON.stringify(entry.savedDatas) === JSON.stringify(form.savedDatas);
   try {
-    await (isMadeOnDevice(form.Id) ? createAndUpdateForm(form) : update(form, await readStep(form.Id, form)));
+    await sendForm(form);
     await removeWaitingForms(form.PatientId, isSent);
     return undefined;
   } catch (error) {
