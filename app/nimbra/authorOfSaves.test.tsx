@@ -69,7 +69,7 @@ const SAVES: [what: string, requests: string[], open: () => Promise<() => unknow
     async () => {
       const { result } = renderHook(() => ({ ...useNewEvent(), ...useSubmit() }), { wrapper });
       await wait();
-      act(() => result.current.selectType('RDV'));
+      act(() => void result.current.selectType('RDV'));
       act(() => result.current.update({ rule: createRule('2030-01-01') }));
       return () => result.current.createEvent(result.current.submit);
     },
