@@ -131,6 +131,8 @@ async function withWaitingAnswers(
       accountId,
       savedDatas: merged.values,
       contested: merged.contested,
+      // An export may send them while the form is open.
+      unconfirmed: entry && [getChangedAnswers(entry.savedDatas, entry.WorkflowInstance)],
       hasWaitingAnswers: entry !== undefined,
       isTooLate,
     };

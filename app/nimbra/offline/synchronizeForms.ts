@@ -115,8 +115,16 @@ async function exportForm(form: WaitingForm): Promise<UnsentForm | undefined> {
 
 async function exportAll(onFormEnded: () => void): Promise<UnsentForm[]> {
   const waiting = await readAllWaitingForms();
-  const outcomes = await Promise.all(waiting.map((form) => exportForm(form).finally(onFormEnded)));
-  return outcomes.filter((unsent) => unsent !== undefined);
+  const left: UnsentForm[] = [];
+  // Two accounts may have answered in one form on this device: the second must not undo what the first has just sent.
+  const exportInTurn = async (patientId: number) => {
+    for (const form of waiting.filter(({ PatientId }) => PatientId === patientId)) {
+      const unsent = await exportForm(form).finally(onFormEnded);
+      if (unsent) left.push(unsent);
+    }
+  };
+  await Promise.all([...new Set(waiting.map(({ PatientId }) => PatientId))].map(exportInTurn));
+  return left;
 }
 
 let running: Promise<UnsentForm[]> | undefined;
