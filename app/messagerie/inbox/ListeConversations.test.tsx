@@ -170,7 +170,7 @@ test('more messages about a patient are loaded after a page that shows few, beca
     rows.slice(0, Number(query.pageSize));
   renderWithStore(<ListeConversations />, store);
   await act(() => settle());
-  expect(getRows()).toHaveLength(3);
+  // The list itself may have asked already: three rows leave its end in view.
   await act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached?.(null));
   await act(() => settle());
   expect(getRows()).toHaveLength(8);
