@@ -117,7 +117,7 @@ function Bulle({ id }: { id: string }) {
       {isEditing && toggle && (
         <Choice
           role="checkbox"
-          label={`Inclure le message de ${auteur.libelle ?? 'ce correspondant'}`}
+          label={`Inclure le message de ${auteur.libelle ?? ''} : ${echange.commentaire?.slice(0, 60) ?? ''}`}
           isOn={isTicked}
           onPress={toggle}
           style={[styles.tick, isMine ? styles.left : styles.right]}
