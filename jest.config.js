@@ -48,4 +48,8 @@ const otherServers = {
   testRegex: `/(${['conversation', 'sentFiles', 'letter', 'record', 'recordContent', 'patientForms', 'tasks', 'agenda', 'careCircle'].join('|')})\\.test\\.ts$`,
 };
 
-module.exports = { projects: [app, iphone, journeys, otherServers], testTimeout: 30000 };
+module.exports = {
+  projects: [app, iphone, journeys, otherServers],
+  testTimeout: 30000,
+  testSequencer: './scripts/longestFirst.js',
+};

@@ -52,8 +52,8 @@ const webBundle = () =>
     (error) => ({ isGood: false, said: String(error.stderr ?? error) }),
   );
 
-// A journey needs a little more than one processor, for its browser and its servers; so does the tour beside them.
-const JOURNEYS_AT_ONCE = Math.max(1, Math.min(5, availableParallelism() - 3));
+// A journey needs a little more than one processor, for its browser and its servers.
+const JOURNEYS_AT_ONCE = Math.max(1, Math.min(6, availableParallelism() - 2));
 
 const groups = [
   [
@@ -69,14 +69,7 @@ const groups = [
     ['Android bundle', () => run('expo', 'export', '-p', 'android', '--output-dir', join(scratch, 'android'))],
     ['iOS bundle', () => run('expo', 'export', '-p', 'ios', '--output-dir', join(scratch, 'ios'))],
   ],
-  [
-    // The tour is the longest file, and Jest would start it last: it runs on its own.
-    ['tour of the screens', () => jest('e2e', '--testPathPattern=e2e/tour/')],
-    [
-      'journeys in the browser',
-      () => jest('e2e others', '--testPathIgnorePatterns=e2e/tour/', `--maxWorkers=${JOURNEYS_AT_ONCE}`),
-    ],
-  ],
+  [['journeys in the browser', () => jest('e2e others', `--maxWorkers=${JOURNEYS_AT_ONCE}`)]],
 ];
 
 let passed = 0;
