@@ -19,13 +19,15 @@ interface Tap {
  * come under his finger: the app takes that for a touch that was meant for something else. Only there a pause is made.
  */
 function prepareTap(element: Element): Promise<void> {
-  const page = window as { lastTap?: Tap };
+  const page = window as { taps?: Tap[] };
   const { left, top, width, height } = element.getBoundingClientRect();
   const tap = { element, x: left + width / 2, y: top + height / 2, time: performance.now() };
-  const last = page.lastTap;
-  const isNew = last && last.element !== element && Math.hypot(tap.x - last.x, tap.y - last.y) < 20;
-  const pause = element.closest('[role=alertdialog]') ? 600 : isNew ? Math.max(0, last.time + 1000 - tap.time) : 0;
-  page.lastTap = { ...tap, time: tap.time + pause };
+  // Not every control tells the app of its touches: one before the last may be the last that the app knows of.
+  const recent = (page.taps ?? []).filter(({ time }) => time > tap.time - 1000);
+  const here = recent.filter((one) => one.element !== element && Math.hypot(tap.x - one.x, tap.y - one.y) < 20);
+  const isAlert = element.closest('[role=alertdialog]') !== null;
+  const pause = Math.max(isAlert ? 600 : 0, ...here.map(({ time }) => time + 1000 - tap.time));
+  page.taps = [...recent, { ...tap, time: tap.time + pause }];
   return new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve, pause)));
 }
 
