@@ -45,7 +45,7 @@ const otherServers = {
   ...journeys,
   displayName: 'others',
   globals: { hasOtherAnswers: true },
-  testRegex: `/(${['conversation', 'sentFiles', 'letter', 'record', 'recordContent', 'patientForms', 'tasks', 'agenda', 'careCircle'].join('|')})\\.test\\.ts$`,
+  testRegex: `/(${['conversation', 'sentFiles', 'letter', 'record', 'recordContent', 'sharedForms', 'tasks', 'agenda', 'careCircle'].join('|')})\\.test\\.ts$`,
 };
 
 module.exports = {

@@ -29,8 +29,13 @@ async function write(phone: Page, text: string): Promise<void> {
   await press(phone, 'Envoyer');
 }
 
-/** Holds a message, as a finger does, and chooses an entry of its menu. */
+/**
+ * Holds a message, as a finger does once it has been read, and chooses an entry of its menu. While it comes the thread
+ * scrolls by itself, and only a browser takes that for the end of a touch.
+ */
 async function choose(phone: Page, text: string, entry: string): Promise<void> {
+  await message(phone, text).waitFor();
+  await phone.waitForTimeout(1000);
   await message(phone, text).click({ delay: 900 });
   await press(phone, entry);
 }
@@ -95,8 +100,7 @@ test('two professionals talk; one copies and deletes a message, renames the conv
   await page.getByText('Texte copié dans le presse-papier').waitFor();
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('Merci, je transmets.');
 
-  await message(other, 'Merci, je transmets.').click({ delay: 900 });
-  await press(other, 'Supprimer message');
+  await choose(other, 'Merci, je transmets.', 'Supprimer message');
   await press(other, 'Supprimer');
   await message(page, 'Merci, je transmets.').waitFor({ state: 'detached' });
   await message(page, 'Ce message a été supprimé').waitFor();

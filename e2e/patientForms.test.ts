@@ -4,7 +4,7 @@ import { COMPTES } from '../demo/region/seed/accounts';
 import { knownIdentities } from '../demo/region/seed/identities';
 import { SUJETS } from '../demo/region/seed/knownConversations';
 import { createSeed } from '../demo/region/seed/seed';
-import { findPatient, openPatientList, openRecord, patientLine, searchPatient } from './support/patients';
+import { createForm, findPatient, openPatientList, openRecord, patientLine, searchPatient } from './support/patients';
 import { expectInbox, openDrawer, openTab, pairWithPin, PIN, press, typePin } from './support/people';
 import { openWorld, type World } from './support/world';
 
@@ -26,24 +26,6 @@ async function pressAll(...names: string[]): Promise<void> {
   for (const name of names) await press(page, name);
 }
 
-async function choose(text: string): Promise<void> {
-  await page.getByText(text).filter({ visible: true }).last().tap();
-  await button('Valider').last().tap();
-}
-
-async function createForm(theme: string, type: string, word = 'Questionnaire'): Promise<void> {
-  await pressAll('Nouveau', `Ajouter un ${word.toLowerCase()}`, theme);
-  await page.getByRole('heading', { name: theme }).waitFor();
-  await choose(type);
-  await see(`${word} : ${type}`);
-  await press(page, 'Valider');
-}
-
-async function openForms(): Promise<void> {
-  await openRecord(page, patient);
-  await openTab(page, /Questionnaires/);
-}
-
 beforeAll(async () => {
   world = await openWorld({ conversations: 20 });
   page = await pairWithPin(world, 1, infirmiere);
@@ -54,7 +36,7 @@ afterAll(() => world.close());
 test('a nurse creates a form, moves it on, shares it with the doctor and closes it', async () => {
   await openRecord(page, patient);
   await openTab(page, /Questionnaires/);
-  await createForm('Suivi général', 'Plan d’aide');
+  await createForm(page, 'Suivi général', 'Plan d’aide');
   await press(page, 'Étape suivante');
   await see('Le questionnaire est invalide');
   await input('Besoin exprimé, obligatoire').fill('Un lit, TA < 10');
@@ -131,11 +113,11 @@ test('she filters by theme, deletes a form, and saves a row of a grid with its c
   expect([await input('Poids').inputValue(), await input('IMC').inputValue()]).toEqual(['70', '22.9']);
   await goBack();
 
-  await createForm('Plaies', 'Avis confidentiel');
+  await createForm(page, 'Plaies', 'Avis confidentiel');
   await button('Liste des PS *').waitFor();
   await press(page, 'Fermer');
   await goBack();
-  await createForm('Plaies', 'Orientation');
+  await createForm(page, 'Plaies', 'Orientation');
   await see('Veuillez sélectionner une structure');
   await page.getByRole('combobox', { name: 'Structure' }).selectOption({ index: 1 });
   await press(page, 'Valider');
@@ -171,7 +153,7 @@ test('she saves two patients, fills in a form after a start without network, and
   await patientLine(page, patient.nomUsuel).tap();
   await openTab(page, /Questionnaires/);
   await see('Aucun questionnaire à afficher');
-  await createForm('Diabète', 'Bilan de risque');
+  await createForm(page, 'Diabète', 'Bilan de risque');
   await input('Poids').fill('81');
   await input('Taille').fill('180');
   await radio('Oui').first().tap();
@@ -264,198 +246,6 @@ test('a waiting form that the doctor has closed meanwhile can be read, then drop
   expect(await page.evaluate(() => Object.keys(localStorage).join())).not.toContain('savedForm');
 });
 
-/** Answers every question that is shown. */
-async function fillIn(): Promise<void> {
-  for (const choice of ['radio', 'checkbox'] as const) {
-    const first = page.getByRole(choice).filter({ visible: true }).first();
-    if (await first.isVisible()) await first.tap();
-  }
-  for (const question of await page.getByRole('textbox').filter({ visible: true }).all()) {
-    const mode = await question.getAttribute('inputmode');
-    if (await question.isEditable()) await question.fill(mode === 'numeric' || mode === 'decimal' ? '64' : 'TA < 10');
-  }
-}
-
-/** What a form shows, by the names of its questions. */
-const readAnswers = () =>
-  page.evaluate(() =>
-    Array.from(document.querySelectorAll('input, textarea, [role=radio], [role=checkbox]'))
-      .filter((element) => element.checkVisibility())
-      .map((element) => [
-        // A mistake follows the name until the form is opened again.
-        element.getAttribute('aria-label')?.split(',')[0],
-        (element as HTMLInputElement).value ?? element.getAttribute('aria-checked'),
-      ]),
-  );
-
-describe('two people in the same forms', () => {
-  let nurse: Page;
-  let doctor: Page;
-
-  beforeAll(async () => {
-    nurse = page;
-    doctor = await pairWithPin(world, 5, medecin);
-  });
-  afterAll(() => doctor.close());
-
-  /** Lets both open a form, then fill in one field each, and save one after the other. */
-  async function fillInTurn(
-    open: () => Promise<void>,
-    save: () => Promise<void>,
-    answers: Record<'nurse' | 'doctor', [string, string]>,
-  ) {
-    const turns = [
-      { person: nurse, answer: answers.nurse },
-      { person: doctor, answer: answers.doctor },
-    ];
-    for (const { person, answer } of turns) {
-      page = person;
-      await open();
-      await input(answer[0]).fill(answer[1]);
-    }
-    for (const { person } of turns) {
-      page = person;
-      await save();
-      await see('Tous les questionnaires');
-    }
-    page = nurse;
-  }
-
-  async function expectBoth(open: () => Promise<void>, answers: Record<string, string>) {
-    for (const person of [nurse, doctor]) {
-      page = person;
-      await open();
-      for (const [name, value] of Object.entries(answers))
-        expect([name, await input(name).inputValue()]).toEqual([name, value]);
-      await goBack();
-    }
-    page = nurse;
-  }
-
-  test('each kind of form shows the same answers to both once saved, closed and sent', async () => {
-    const kinds: [isOnline: boolean, theme: string, type: string, part?: string][] = [
-      [true, 'Suivi général', 'Demande d’appui'],
-      [true, 'Suivi général', 'Inventaire du matériel', 'Lot 1'],
-      [true, 'Diabète', 'Séance d’éducation'],
-      [true, 'Diabète', 'Bilan de risque'],
-      [false, 'Suivi général', 'Demande d’appui'],
-      [false, 'Diabète', 'Bilan de risque'],
-    ];
-    const read = async (part?: string) => {
-      if (part) await press(page, part);
-      await page.getByRole('textbox').filter({ visible: true }).first().waitFor();
-      return readAnswers();
-    };
-    await openForms();
-    const filled = [];
-    for (const [isOnline, theme, type, part] of kinds) {
-      await setNetwork(isOnline);
-      await createForm(theme, type);
-      await page.getByText(`Questionnaire : ${type}`).waitFor({ state: 'hidden' });
-      await read(part);
-      await fillIn();
-      const answers = await readAnswers();
-      await pressAll('Enregistrer', 'Confirmer');
-      await button(`Remplir ${type}`).first().tap();
-      expect(await read(part)).toEqual(answers);
-      await pressAll('Clôturer', 'Confirmer');
-      await see('Tous les questionnaires');
-      filled.unshift({ type, part, answers });
-    }
-    await setNetwork(true);
-    await goBack();
-    await banner(2).tap();
-    await see('Les formulaires ont été créés avec succès');
-    for (const person of [nurse, doctor]) {
-      page = person;
-      await openForms();
-      const seen: string[] = [];
-      for (const { type, part, answers } of filled) {
-        await button(`Consulter ${type}`)
-          .nth(seen.filter((one) => one === type).length)
-          .tap();
-        expect([type, await read(part)]).toEqual([type, answers]);
-        await goBack();
-        seen.push(type);
-      }
-      await goBack();
-    }
-    page = nurse;
-  });
-
-  test('in one form, everything that both have answered in turn stands, also after a save without network', async () => {
-    const open = () => press(page, 'Remplir Bilan de risque');
-    const save = () => pressAll('Enregistrer', 'Confirmer');
-    await openForms();
-    await createForm('Diabète', 'Bilan de risque');
-    await input('Poids').waitFor();
-    await goBack();
-    page = doctor;
-    await openForms();
-
-    await fillInTurn(open, save, { nurse: ['Poids', '81'], doctor: ['Taille', '180'] });
-    await fillInTurn(open, save, { nurse: ['Cigarettes par jour', '10'], doctor: ['Poids cible', '75'] });
-
-    await open();
-    await input('Poids').fill('82');
-    await setNetwork(false);
-    await page.getByText('En attente de réseau').first().waitFor({ state: 'attached' });
-    await save();
-    await see('Tous les questionnaires');
-    page = doctor;
-    await open();
-    await input('Âge au début').fill('20');
-    await save();
-    await see('Tous les questionnaires');
-    page = nurse;
-    await setNetwork(true);
-    await button('Remplir Antécédents cardiaques').waitFor();
-    await open();
-    await see('Des réponses saisies hors-connexion');
-    await save();
-    await see('Tous les questionnaires');
-
-    for (const [person, weight] of [
-      [nurse, '83'],
-      [doctor, '84'],
-    ] as const) {
-      page = person;
-      await open();
-      await input('Poids').fill(weight);
-    }
-    page = nurse;
-    await save();
-    page = doctor;
-    await save();
-    await see('Un collègue a répondu autrement à « Poids ».');
-    await save();
-    await see('Tous les questionnaires');
-
-    await expectBoth(open, {
-      Poids: '84',
-      Taille: '180',
-      'Poids cible': '75',
-      IMC: '25.9',
-      'Cigarettes par jour': '10',
-      'Âge au début': '20',
-    });
-  });
-
-  test('in one row of a grid too', async () => {
-    const open = async () => {
-      await button('Remplir Pesée').first().tap();
-      await button(/^Pesée, \S+ \d+ \S+ \d{4}$/)
-        .last()
-        .tap();
-    };
-    const save = () => pressAll('Sauver', 'Confirmer');
-    await fillInTurn(open, save, { nurse: ['Poids', '66'], doctor: ['Taille', '170'] });
-    await fillInTurn(open, save, { nurse: ['Poids cible', '65'], doctor: ['Poids', '67'] });
-    await fillInTurn(open, save, { nurse: ['Poids', '68'], doctor: ['Poids cible', '64'] });
-    await expectBoth(open, { Poids: '68', Taille: '170', 'Poids cible': '64', IMC: '23.5' });
-  });
-});
-
 test('in DANTEL a stored "ENFANT 2" lets the e-mail be corrected; a "Formulaire" becomes private', async () => {
   page = await pairWithPin(world, 3, COMPTES.DANTEL.infirmiere, 'DANTEL');
   const newborn = knownIdentities(createSeed(), 'DANTEL').nouveauNe;
@@ -470,7 +260,7 @@ test('in DANTEL a stored "ENFANT 2" lets the e-mail be corrected; a "Formulaire"
   await goBack();
   await openRecord(page, findPatient('complet', 'DANTEL'));
   await openTab(page, /Formulaires/);
-  await createForm('Diabète', 'Séance d’éducation', 'Formulaire');
+  await createForm(page, 'Diabète', 'Séance d’éducation', 'Formulaire');
   await press(page, 'Mode de partage');
   await radio('Privé').tap();
   await press(page, 'Sauvegarder');

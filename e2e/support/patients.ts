@@ -40,3 +40,13 @@ export async function openRecord(page: Page, { nomUsuel, prenom }: { nomUsuel: s
   await patientLine(page, nomUsuel).filter({ hasText: prenom }).first().tap();
   await page.getByRole('heading', { name: `${nomUsuel} ${prenom}` }).waitFor();
 }
+
+/** Creates a form of a theme from the list of a record's forms. */
+export async function createForm(page: Page, theme: string, type: string, word = 'Questionnaire'): Promise<void> {
+  for (const name of ['Nouveau', `Ajouter un ${word.toLowerCase()}`, theme]) await press(page, name);
+  await page.getByRole('heading', { name: theme }).waitFor();
+  await page.getByText(type).filter({ visible: true }).last().tap();
+  await page.getByRole('button', { name: 'Valider', exact: true }).last().tap();
+  await page.getByText(`${word} : ${type}`).filter({ visible: true }).first().waitFor();
+  await press(page, 'Valider');
+}
