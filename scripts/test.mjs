@@ -57,19 +57,20 @@ const JOURNEYS_AT_ONCE = Math.max(1, Math.min(6, availableParallelism() - 2));
 
 const groups = [
   [
+    ['web bundle', webBundle],
+    ['unit tests', () => jest('app', '--maxWorkers=5')],
+    ['unit tests as an iPhone', () => jest('iphone', '--maxWorkers=2')],
+  ],
+  // The longest journeys come first and often wait: the checks beside them need no time of their own.
+  [
+    ['journeys in the browser', () => jest('e2e others', `--maxWorkers=${JOURNEYS_AT_ONCE}`)],
     ['format', () => run('prettier', '--check', '.')],
     ['types', () => run('tsc', '--noEmit')],
     ['lint', () => run('eslint', '.', '--max-warnings', '0')],
     ['rooms', () => run('depcruise', '--config', '.dependency-cruiser.js', 'app', 'demo', 'e2e', 'packages')],
-    ['unit tests', () => jest('app', '--maxWorkers=4')],
-    ['unit tests as an iPhone', () => jest('iphone', '--maxWorkers=2')],
-  ],
-  [
-    ['web bundle', webBundle],
     ['Android bundle', () => run('expo', 'export', '-p', 'android', '--output-dir', join(scratch, 'android'))],
     ['iOS bundle', () => run('expo', 'export', '-p', 'ios', '--output-dir', join(scratch, 'ios'))],
   ],
-  [['journeys in the browser', () => jest('e2e others', `--maxWorkers=${JOURNEYS_AT_ONCE}`)]],
 ];
 
 let passed = 0;
