@@ -27,17 +27,10 @@ function run(name, ...options) {
   });
 }
 
-/** Runs a group of Jest tests and counts each of them. `projects` may name several, separated by blanks. */
+/** Runs the tests of Jest projects and counts each of them. */
 async function jest(projects, ...options) {
   const file = join(scratch, `${randomUUID()}.json`);
-  const result = await run(
-    'jest',
-    '--selectProjects',
-    ...projects.split(' '),
-    '--json',
-    `--outputFile=${file}`,
-    ...options,
-  );
+  const result = await run('jest', '--selectProjects', ...projects, '--json', `--outputFile=${file}`, ...options);
   try {
     const { numPassedTests, numFailedTests, numRuntimeErrorTestSuites } = JSON.parse(readFileSync(file, 'utf8'));
     return { ...result, passed: numPassedTests, failed: numFailedTests + numRuntimeErrorTestSuites };
@@ -58,12 +51,12 @@ const JOURNEYS_AT_ONCE = Math.max(1, Math.min(6, availableParallelism() - 2));
 const groups = [
   [
     ['web bundle', webBundle],
-    ['unit tests', () => jest('app', '--maxWorkers=5')],
-    ['unit tests as an iPhone', () => jest('iphone', '--maxWorkers=2')],
+    ['unit tests', () => jest(['app'], '--maxWorkers=5')],
+    ['unit tests as an iPhone', () => jest(['iphone'], '--maxWorkers=2')],
   ],
   // The longest journeys come first and often wait: the checks beside them need no time of their own.
   [
-    ['journeys in the browser', () => jest('e2e others', `--maxWorkers=${JOURNEYS_AT_ONCE}`)],
+    ['journeys in the browser', () => jest(['e2e', 'others'], `--maxWorkers=${JOURNEYS_AT_ONCE}`)],
     ['format', () => run('prettier', '--check', '.')],
     ['types', () => run('tsc', '--noEmit')],
     ['lint', () => run('eslint', '.', '--max-warnings', '0')],

@@ -20,7 +20,6 @@ import {
   fetchConversationsFailureToast,
   fetchConversationsRequestAction,
   fetchConversationsSuccessAction,
-  setAnsweredRows,
   setConversationsList,
   setMultipleDocumentsConversation,
   setNbConvNonLus,
@@ -145,8 +144,7 @@ const list = latestOnly({
     const rows = selectedBoite.options?.type ? answered : answered.filter(({ type }) => isTypeShown(type));
     dispatch(loadDocuments(rows));
     dispatch(fetchConversationsSuccessAction());
-    dispatch(setAnsweredRows(answered.length));
-    dispatch(setConversationsList(rows));
+    dispatch(setConversationsList(rows, answered.length));
   },
   fail: (error) => (dispatch) => {
     logError('loadConversations', error);

@@ -184,20 +184,23 @@ export const messagerieSlice = createSlice({
       state.hasMoreFailed = false;
     },
     setCantPrintMoreMessage: set('cantPrintMoreMessage'),
-    setAnsweredRows: (state, { payload }: PayloadAction<number>) => {
-      if (payload >= state.pageSize) state.hasMoreConversations = true;
-      else if (state.loadingMore) state.hasMoreConversations = payload > state.answeredRows;
-      state.answeredRows = payload;
-    },
-    setConversationsList: (state, { payload }: PayloadAction<ConversationLight[]>) => {
-      state.conversations = keepUnchanged(original(state)?.conversations, payload, getConversationKey);
-      state.loadingMore = false;
-      state.hasMoreFailed = false;
-      // Another device may have changed the status of the open conversation. Some rows tell only a part of it.
-      const { selectedConversation: open } = state;
-      const row = open && payload.find((each) => getConversationKey(each) === getConversationKey(open));
-      const told = STATUTS.filter((statut) => typeof row?.[statut] === 'boolean');
-      if (row) Object.assign(open, pickProperties(row, told));
+    setConversationsList: {
+      /** Besides the rows to show: how many the answer held. */
+      prepare: (rows: ConversationLight[], answered = rows.length) => ({ payload: { rows, answered } }),
+      reducer(state, { payload }: PayloadAction<{ rows: ConversationLight[]; answered: number }>) {
+        const { rows, answered } = payload;
+        if (answered >= state.pageSize) state.hasMoreConversations = true;
+        else if (state.loadingMore) state.hasMoreConversations = answered > state.answeredRows;
+        state.answeredRows = answered;
+        state.conversations = keepUnchanged(original(state)?.conversations, rows, getConversationKey);
+        state.loadingMore = false;
+        state.hasMoreFailed = false;
+        // Another device may have changed the status of the open conversation. Some rows tell only a part of it.
+        const { selectedConversation: open } = state;
+        const row = open && rows.find((each) => getConversationKey(each) === getConversationKey(open));
+        const told = STATUTS.filter((statut) => typeof row?.[statut] === 'boolean');
+        if (row) Object.assign(open, pickProperties(row, told));
+      },
     },
     setMultipleDocumentsConversation: (
       { listeDocumentsConversations: known },
@@ -283,7 +286,6 @@ export const {
   restoreStatuts,
   setLoadMoreConversations,
   setCantPrintMoreMessage,
-  setAnsweredRows,
   setConversationsList,
   setMultipleDocumentsConversation,
   setNbConvNonLus,
