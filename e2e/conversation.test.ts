@@ -157,14 +157,14 @@ test('a long thread loads as one scrolls, keeps its place, and leads back to wha
   const texts = page.getByText(/\(\d+\)$/);
   await page.getByText('(149)').hover();
 
-  // This message is two pages further up.
+  // This message is two pages further up. It is drawn before it comes into view, and would go again if one stopped then.
   const read = page.getByText('(105)');
-  for (let count = 0; count < 100 && (await read.count()) === 0; count += 1) {
+  const isInView = () => read.evaluateAll((found) => found.some((one) => one.getBoundingClientRect().y > 300));
+  for (let count = 0; count < 100 && !(await isInView()); count += 1) {
     await page.mouse.wheel(0, -200);
     await page.waitForTimeout(50);
   }
   expect(await texts.count()).toBeLessThan(40);
-  await read.scrollIntoViewIfNeeded();
   await page.waitForTimeout(300);
   const before = await read.boundingBox();
   const reloaded = page.waitForResponse(/conversations\/Chat\/.*pageIndex=2/);
