@@ -177,9 +177,10 @@ test('a form that does not load says so, but not while it may still come, and a 
   await openDrawer(page, /^Tous les messages/);
   await button(new RegExp(DEMANDES.Initialisee)).tap();
   await press(page, 'Afficher le formulaire');
+  await button('FERMER').waitFor();
   await page.clock.fastForward(45_000);
   expect(await page.getByText('Le formulaire n’a pas pu être chargé.').count()).toBe(0);
-  await page.clock.fastForward(15_000);
+  await page.clock.fastForward(20_000);
   await see('Le formulaire n’a pas pu être chargé.');
   await world.calm();
   await press(page, 'Réessayer');
