@@ -4,7 +4,7 @@ import type { Browser } from 'playwright-core';
 /** The environment of the journeys. When one fails, it prints what the open pages show: a rare failure can't be repeated. */
 export default class Journeys extends TestEnvironment {
   async handleTestEvent({ name }: { name: string }): Promise<void> {
-    if (name !== 'test_fn_failure') return;
+    if (name !== 'test_fn_failure' && name !== 'hook_failure') return;
     const { browsers = [] } = this.global as { browsers?: Browser[] };
     for (const page of browsers.flatMap((browser) => browser.contexts()).flatMap((context) => context.pages())) {
       const shown = await page
