@@ -15,7 +15,7 @@ import { SPACE_BELOW } from './scroll.rules';
 import { ScrollDownButton } from './ScrollDownButton';
 import { SpokenArrival } from './SpokenArrival';
 import { ThreadFailure } from './ThreadFailure';
-import { usePages } from './usePages';
+import { useThreadPages } from './useThreadPages';
 import { useThreadScroll } from './useThreadScroll';
 
 interface ListeEchangesProps {
@@ -64,7 +64,7 @@ function Thread() {
 }
 
 function BottomUp({ ids }: { ids: string[] }) {
-  const { isLoading, loadPage } = usePages();
+  const { isLoading, loadPage } = useThreadPages();
   const { listProps, hasButton, scrollToNewest } = useThreadScroll(ids, loadPage);
 
   return (

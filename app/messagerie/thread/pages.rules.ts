@@ -7,7 +7,7 @@ interface Pages {
   count: number;
 }
 
-/** The next page in that direction; undefined at the beginning or the end of the conversation. */
+/** The next page in that direction; null at the beginning or the end of the conversation. */
 export function getNextPage(direction: 'older' | 'newer', { loaded, size, count }: Pages): number | null {
   if (size === 0 || loaded.length === 0) return null;
   const index = direction === 'older' ? Math.max(...loaded) + 1 : Math.min(...loaded) - 1;

@@ -9,7 +9,7 @@ import { setAtNewest } from '../boites/messagerieSlice';
 import { PROVISIONAL } from '../boites/conversation.rules';
 import { readUnseen, showNewest } from '../conversation/loadConversation';
 import { getDistanceToBottom, hasScrolledUp, isAtBottom, type Viewport } from './scroll.rules';
-import type { LoadPage } from './usePages';
+import type { LoadPage } from './useThreadPages';
 
 /** Beyond this distance from the newest message, a button leads back to it. */
 const FAR = 800;

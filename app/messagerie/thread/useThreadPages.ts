@@ -9,7 +9,7 @@ import { getNextPage } from './pages.rules';
 export type LoadPage = (direction: 'older' | 'newer') => Promise<void>;
 
 /** Loads further pages of the thread, one at a time. */
-export function usePages(): { isLoading: boolean; loadPage: LoadPage } {
+export function useThreadPages(): { isLoading: boolean; loadPage: LoadPage } {
   const dispatch = useCommonDispatch();
   const isBusy = useRef(false);
   const [isLoading, setIsLoading] = useState(false);
