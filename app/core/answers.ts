@@ -27,6 +27,20 @@ export function requireLists<Answer extends object | null | undefined>(answer: A
   return answer;
 }
 
+/** Completes records in place: the servers may leave out numbers that are 0, or write numbers as texts. */
+export function completeNumbers<Name extends string>(
+  records: readonly (Partial<Record<Name, unknown>> | null | undefined)[] | null | undefined,
+  ...names: Name[]
+): void {
+  for (const record of records ?? []) {
+    for (const name of names) {
+      const number = Number(record?.[name] ?? 0);
+      // What is no number may be a name for one.
+      if (record && !Number.isNaN(number)) record[name] = number;
+    }
+  }
+}
+
 interface Refusal {
   /** The messaging client's error holds a text here, beside its own status. */
   response?: Refusal | string;

@@ -1,4 +1,4 @@
-import { readNumbers } from '@/core/readNumbers';
+import { completeNumbers } from '@/core/answers';
 import type { AccountId, Id } from '@/core/ids';
 import { coordinationCall } from './coordinationClient';
 import type { EditedEvenement, Evenement, EventPatientNotificationAlertConfig } from './EventService.types';
@@ -8,8 +8,8 @@ import type { FormList } from './FormService.types';
 export class EventService {
   GetEventById = async (evenementId: Id) => {
     const response = await coordinationCall<Evenement | null>('GET', 'calendar_getEventById', { evenementId });
-    readNumbers([response.data], 'LocationType');
-    readNumbers([response.data?.EvenementRecurrent], 'Type');
+    completeNumbers([response.data], 'LocationType');
+    completeNumbers([response.data?.EvenementRecurrent], 'Type');
     return response;
   };
 

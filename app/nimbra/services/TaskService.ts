@@ -1,5 +1,4 @@
-import { requireLists } from '@/core/answers';
-import { readNumbers } from '@/core/readNumbers';
+import { completeNumbers, requireLists } from '@/core/answers';
 import type { AccountId, Id } from '@/core/ids';
 import { coordinationCall, listCall, logged } from './coordinationClient';
 import type { PatientStepAlert, PatientStepAlertType, TaskDashboard, TaskForm, TaskTag } from './TaskService.types';
@@ -31,7 +30,7 @@ const toBody = (task: TaskForm) => ({
 });
 
 function readTask<Task extends Maybe<PatientStepAlert>>(task: Task): Task {
-  readNumbers(task?.Receivers, 'Status');
+  completeNumbers(task?.Receivers, 'Status');
   return task;
 }
 
@@ -65,7 +64,7 @@ export class TaskService {
       },
       'body',
     ).then((dashboard) => {
-      readNumbers(requireLists(dashboard, 'Alerts')?.Alerts, 'Status');
+      completeNumbers(requireLists(dashboard, 'Alerts')?.Alerts, 'Status');
       return dashboard || undefined;
     });
 

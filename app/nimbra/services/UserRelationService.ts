@@ -1,5 +1,5 @@
 import type { EndpointKey } from '@/core/config/endpoints';
-import { readNumbers } from '@/core/readNumbers';
+import { completeNumbers } from '@/core/answers';
 import type { Id } from '@/core/ids';
 import { coordinationCall, listCall } from './coordinationClient';
 import type { UserRelation } from './UserRelationService.types';
@@ -9,7 +9,7 @@ const aboutDomain = (key: EndpointKey) => (UserIdSource: Id, UserIdTarget: Id, D
 
 async function askRelations(key: EndpointKey, userId: Id) {
   const response = await listCall<UserRelation>('GET', key, { userId });
-  readNumbers(response.data, 'DossierDelegationState', 'DiscussionDelegationState');
+  completeNumbers(response.data, 'DossierDelegationState', 'DiscussionDelegationState');
   return response;
 }
 
