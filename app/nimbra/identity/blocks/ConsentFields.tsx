@@ -6,14 +6,13 @@ import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import { fill, row } from '@/ui/styles/shared';
 import { consentRepresententPicker } from '../../patient/constants';
 import { generatePatientIdentificationFields } from '../../patient/identity.rules';
-import type { IdentityValidity } from '../../patient/identityValidation.rules';
 import { Caption, FormSwitch } from './formParts';
 import type { IdentityForm } from './identityForm.rules';
 
 const OTHER = 'Autre';
 
 interface ConsentFieldsProps {
-  form: Pick<IdentityForm, 'identity' | 'change'> & { validity?: IdentityValidity };
+  form: Pick<IdentityForm, 'identity' | 'validity' | 'change'>;
   labels?: { consentValid: string; consentTo: string };
   /** Shows who gave the consent without letting it be changed, for an existing record. */
   isRepresentativeFixed?: boolean;
@@ -34,7 +33,7 @@ export function ConsentFields({ form, labels, isRepresentativeFixed, help }: Con
         <View style={fill}>
           <FormSwitch
             label={consentValid}
-            validity={validity?.consentValid}
+            validity={validity.consentValid}
             value={identity.IsConsenting}
             onChange={(IsConsenting) => change({ IsConsenting })}
           />
@@ -43,7 +42,7 @@ export function ConsentFields({ form, labels, isRepresentativeFixed, help }: Con
       </View>
       {identity.IsConsenting ? (
         <>
-          <Caption text={consentTo} valid={validity?.consentRepresentativeValid} />
+          <Caption text={consentTo} valid={validity.consentRepresentativeValid} />
           <PickerComponent
             label={consentTo}
             placeholder="Sélectionner"
