@@ -76,7 +76,7 @@ for (const group of groups) {
       passed += result.passed ?? (result.isGood ? 1 : 0);
       failed += result.failed || (result.isGood ? 0 : 1);
       console.log(`${result.isGood ? 'ok    ' : 'FAILED'} ${name} (${Math.round((Date.now() - started) / 1000)} s)`);
-      if (!result.isGood) console.log(result.said.slice(-20000));
+      if (!result.isGood) console.log(result.said);
     }),
   );
 }
