@@ -12,6 +12,7 @@ import { useCommonDispatch, useCommonSelector } from '@/core/store/hooks';
 import { plainAction, ShownError } from '@/core/store/plainAction';
 import { TablesService } from '@/ui/list/TablesService';
 import { type Submit, useSubmit } from '@/ui/submit/useSubmit';
+import { PatientService } from '../services/PatientService';
 import type { Patient } from '../services/PatientService.types';
 import { StepTypeService } from '../services/StepTypeService';
 import { requireRights, type StepTypeRight } from '../user/rights';
@@ -26,6 +27,16 @@ const DAY = 24 * 3600 * 1000;
 const listNames = (patients: readonly Patient[]) => patients.map(({ FullName }) => FullName).join(', ');
 const describeDenied = (patients: readonly Patient[]) =>
   `Vous n’avez plus accès à ces dossiers : ${listNames(patients)}.`;
+
+/** The patients as the platform has them now: the list may have been loaded long ago. Who can't be read stays as listed. */
+async function readNewest(idTechPs: OwnId, patients: readonly Patient[]): Promise<Patient[]> {
+  const read = ({ Id }: Patient) => new PatientService().searchPatientById(Id, idTechPs);
+  const readings = await Promise.allSettled(patients.map(read));
+  return readings.map((reading, index) => ({
+    ...patients[index],
+    ...(reading.status === 'fulfilled' && reading.value.data),
+  }));
+}
 
 /**
  * Saves patients and everything else that is needed without network; resolves once all is on the device. Gives the
@@ -49,7 +60,7 @@ async function savePatients(idTechPs: OwnId, account: AccountId, patients: reado
   const withoutRights = accessible.filter((patient) => !rights.get(patient));
   await Promise.all([...rights].map(([{ Id }, ofPatient]) => ofPatient && service.saveStepRights(Id, ofPatient)));
   if ((await readSavedThemes()).length === 0) await saveFormTemplatesForOfflineMode();
-  await service.savePatientsToAsyncStorage(idTechPs, account, accessible);
+  await service.savePatientsToAsyncStorage(idTechPs, account, await readNewest(idTechPs, accessible));
   if (withoutRights.length > 0) {
     const saved = denied.length > 0 ? `${describeDenied(denied)} Les autres` : 'Les dossiers';
     throw new ShownError(

@@ -159,6 +159,7 @@ test.each([
   Object.assign(backEnd.answers, {
     GetAllPatientStepTemplateForOfflineMode: () => null,
     GetMainMedicalThemes: () => null,
+    GetPatientSearchByPatientId: ({ query }: Received) => ({ Id: Number(query.patientId), City: 'BRUMEVAL' }),
   });
   backEnd.answers.GetUserStepTypeRightsOnPatient = ({ query }) => {
     const status = statuses[Number(query.idPatient) - 1];
@@ -169,7 +170,8 @@ test.each([
   await run(() => fireEvent.press(screen.getByText(/sauver/i)));
   expect(store.getState().event.toastErrorMessage).toMatch(said);
   const copies = await new DataService().readPatientsFromAsyncStorage(7);
-  expect(copies.map(({ FullName }) => FullName)).toEqual(saved);
+  // The list may be old.
+  expect(copies).toEqual(saved.map((FullName) => expect.objectContaining({ FullName, City: 'BRUMEVAL' })));
 });
 
 test('the blank forms are loaded once a day, however often the network is lost', async () => {
