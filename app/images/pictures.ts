@@ -16,7 +16,7 @@ export const PICTURES = {
   'icon-user.png': solid(DRAWINGS.person),
   'icon-password.png': solid(DRAWINGS.padlock),
   'icon-portail-white.png': solid(DRAWINGS.tiles),
-  'icon-messagerie-white.png': solid(DRAWINGS.envelope),
+  'icon-messagerie-white.png': light(DRAWINGS.envelope),
   'icon-delegant-reception.png': solid(DRAWINGS.personReplaced),
 
   'menu/iconUserMessage.png': light(DRAWINGS.personTalking),
