@@ -4,7 +4,7 @@ import { COLLEGUES, type Compte, COMPTES } from '../region/seed/accounts';
 /** The particular features of each edition, in the order in which to try them. */
 export const OFFERS: Record<EditionCode, string> = {
   KESTRAL: 'Discussions avec mentions et citations, courriers, MSSanté et dossiers des patients.',
-  MIRVO: 'Discussions, MSSanté et dossiers des patients, avec les habilitations par module ; sans courriers.',
+  MIRVO: 'Discussions, MSSanté et dossiers des patients, avec les habilitations par module.',
   DANTEL: 'Discussions, MSSanté et dossiers des patients, avec la téléexpertise.',
   ZOLVA: 'Discussions, MSSanté et dossiers des patients, avec la recherche étendue des patients.',
   VORNE: 'Portail et messagerie : courriers, téléexpertise et demandes d’appui ; sans dossiers des patients.',
