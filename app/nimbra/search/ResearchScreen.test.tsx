@@ -246,6 +246,20 @@ test.each<[string, (ids: (number | null)[]) => unknown]>([
   expect(list().data).toHaveLength(ids.length - 1);
 });
 
+test('all patients can be reached also after as many others as a page holds were changed', async () => {
+  const patients = Array.from({ length: 90 }, (_, Id) => ({ Id, LastName: `P${Id}` }));
+  let limit = 0;
+  backEnd.answers.SearchPatients = backEnd.answers.SearchPatientsMobile = ({ query }) => {
+    limit = Number(query.limit);
+    return { Patients: patients.slice((Number(query.page) - 1) * limit, Number(query.page) * limit) };
+  };
+  await open();
+  // The platform lists the latest changed first.
+  patients.unshift(...patients.splice(2 * limit, limit));
+  for (let page = 2; page <= 8; page++) await scrollToEnd();
+  expect(listed()).toContain('P89');
+});
+
 test('the choices of the filter dialog are asked for again where no answer came', async () => {
   store.dispatch(setToggleFeatures({ user_isFiltresPatients: true }));
   backEnd.answers.GetConnectedUserRights = backEnd.answers.GetConnectedUserInformations = () => ({});

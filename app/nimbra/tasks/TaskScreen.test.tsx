@@ -103,11 +103,11 @@ test('the list ends also after a whole page of tasks was finished here', async (
   expect(countPages()).toBe(count);
 });
 
-test('the list goes on while the change of a status is still on its way', async () => {
+test('the list goes on while the change of a status is still on its way, also if a task of each page is unreadable', async () => {
   await open(0);
   backEnd.answers.SearchAlertsForDashboard = ({ query }) => ({
     Alerts: Array.from({ length: Number(query.page) < 4 ? 25 : 0 }, (_, index) =>
-      row(25 * (Number(query.page) - 1) + index + 1),
+      index === 8 ? { Alert: null } : row(25 * (Number(query.page) - 1) + index + 1),
     ),
   });
   fireEvent(screen.UNSAFE_getByType(FlashList), 'refresh');
@@ -115,7 +115,7 @@ test('the list goes on while the change of a status is still on its way', async 
   fireEvent.press(pill('A traiter', 3));
   fireEvent.press(pill('En cours', 3));
   for (let page = 1; page <= 4; page++) await scrollToEnd();
-  expect(listed()).toHaveLength(74);
+  expect(listed()).toHaveLength(71);
 });
 
 test('quick taps go out in their order, and a refusal returns to the last status that was accepted', async () => {

@@ -40,7 +40,7 @@ function join<Row>(pages: (readonly Row[])[], getId: (row: Row) => string): Row[
 
 /**
  * Holds the rows of a list, and loads the pages after the first one when `loadMore` is called. The list ends where a page
- * brings nothing new.
+ * isn't full and brings nothing new.
  */
 export function usePages<Row>(settings: PagesSettings<Row>) {
   const { name, first, size, ask, getId, isListed = () => true } = settings;
@@ -87,16 +87,11 @@ export function usePages<Row>(settings: PagesSettings<Row>) {
     if (!answer) return;
     update(({ rows: former, last }) => {
       const rows = join([former, answer], getId);
-      // A row that was changed here may still have its place: then an earlier page has come again.
-      const hasMore = rows.length > former.length || page <= last;
-      return {
-        rows,
-        reach: page * size + left,
-        last: Math.max(page, last),
-        hasMore,
-        isShort: answer.length < size,
-        status: 'ready',
-      };
+      const isShort = answer.length < size;
+      // Known rows may fill a whole page, because others have moved before them. And where a row that was changed here
+      // still has its place, an earlier page has come again.
+      const hasMore = !isShort || rows.length > former.length || page <= last;
+      return { rows, reach: page * size + left, last: Math.max(page, last), hasMore, isShort, status: 'ready' };
     });
   };
 
