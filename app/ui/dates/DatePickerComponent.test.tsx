@@ -1,8 +1,12 @@
 import { NavigationContext } from '@react-navigation/native';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import type { ContextType } from 'react';
-import { TextInput as MockWheel } from 'react-native';
+import { Modal, TextInput as MockWheel } from 'react-native';
+import { Provider } from 'react-redux';
 
+import { setActionSheetParams } from '@/core/store/eventSlice';
+import { renderWithStore } from '@/testing/renderWithStore';
+import { ActionSheetComponent } from '../overlays/ActionSheetComponent';
 import { DateDialog } from './DateDialog';
 import { DatePickerComponent as OnWheel } from './DatePickerComponent.ios';
 import { DatePickerComponent as InBrowser } from './DatePickerComponent.web';
@@ -25,8 +29,12 @@ const TURNED = new Date(1990, 0, 1, 8);
 describe('on a wheel', () => {
   test('a date that loads after the field is drawn is the one that "OK" reports', () => {
     const onChange = jest.fn();
-    render(<OnWheel title="Date de naissance" onChange={onChange} />);
-    screen.rerender(<OnWheel title="Date de naissance" value={LOADED} onChange={onChange} />);
+    const { store } = renderWithStore(<OnWheel title="Date de naissance" onChange={onChange} />);
+    screen.rerender(
+      <Provider store={store}>
+        <OnWheel title="Date de naissance" value={LOADED} onChange={onChange} />
+      </Provider>,
+    );
 
     fireEvent.press(screen.getByRole('button', { name: 'Date de naissance' }));
     fireEvent.press(screen.getByRole('button', { name: 'OK' }));
@@ -37,7 +45,7 @@ describe('on a wheel', () => {
 
   test('a wheel left without "OK" reports nothing and stays where it was turned', () => {
     const onChange = jest.fn();
-    render(<OnWheel title="Date de naissance" value={LOADED} onChange={onChange} />);
+    renderWithStore(<OnWheel title="Date de naissance" value={LOADED} onChange={onChange} />);
     const field = screen.getByRole('button', { name: 'Date de naissance' });
 
     fireEvent.press(field);
@@ -48,6 +56,18 @@ describe('on a wheel', () => {
     expect(field.props.accessibilityValue).toEqual({ text: '12/03/1980' });
     fireEvent.press(field);
     expect(screen.getByTestId('wheel').props.value).toBe(TURNED.toISOString());
+  });
+
+  test('a question about the choice stands in front of the wheel', () => {
+    const { store } = renderWithStore(
+      <>
+        <OnWheel title="Date de naissance" value={LOADED} />
+        <ActionSheetComponent />
+      </>,
+    );
+    fireEvent.press(screen.getByRole('button', { name: 'Date de naissance' }));
+    act(() => void store.dispatch(setActionSheetParams({ title: 'Changer ?', option: 'Oui', callback: jest.fn() })));
+    within(screen.UNSAFE_getAllByType(Modal)[0]).getByText('Changer ?');
   });
 });
 

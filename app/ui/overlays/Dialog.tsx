@@ -6,16 +6,13 @@ import { KeyboardRoom } from '../frame/KeyboardRoom';
 import { useSystemInsets } from '../frame/systemInsets';
 import { useKeyboard } from '../frame/useKeyboard';
 import { BLACK, card, fill, row, WHITE } from '../styles/shared';
-import { ActionSheetComponent } from './ActionSheetComponent';
 import { Backdrop } from './Backdrop';
+import { DialogMessages } from './DialogMessages';
 import type { ModalProps } from './ModalComponent';
 import { ScreenLayer } from './ScreenLayer';
-import { ToastComponent } from './ToastComponent';
-import { DialogContext, useDialog } from './topLayer';
 
 export function Dialog(props: ModalProps) {
   const { title, label, closeModal, ignoresTouchBeside, customBackgroundColor = WHITE, children } = props;
-  const id = useDialog();
   const { bottom } = useSystemInsets();
   const { isKeyboardShown } = useKeyboard();
   // An open keyboard covers the system's bottom bar: no margin is needed for it.
@@ -51,10 +48,7 @@ export function Dialog(props: ModalProps) {
           {children}
         </ScrollView>
       </KeyboardRoom>
-      <DialogContext value={id}>
-        <ToastComponent />
-        <ActionSheetComponent />
-      </DialogContext>
+      <DialogMessages />
     </ScreenLayer>
   );
 }

@@ -5,6 +5,7 @@ import { COLORS } from '@/core/config/colors';
 import { Touchable } from '../buttons/Touchable';
 import { useSystemInsets } from '../frame/systemInsets';
 import { Backdrop } from '../overlays/Backdrop';
+import { DialogMessages } from '../overlays/DialogMessages';
 import { ScreenLayer } from '../overlays/ScreenLayer';
 import { fill, middle, TOUCH_SIZE, WHITE } from '../styles/shared';
 
@@ -32,6 +33,7 @@ export function BottomSheet({ label, onClose, onConfirm, isPadded = false, child
         </Touchable>
         <View style={[styles.content, { marginBottom: bottom }]}>{children}</View>
       </View>
+      <DialogMessages />
     </ScreenLayer>
   );
 }

@@ -24,10 +24,9 @@ import { HtmlText } from '@/ui/html/HtmlText';
 import { SpokenText } from '@/ui/spoken/SpokenText';
 import { Glyph } from '@/ui/icons/Glyph';
 import { List } from '@/ui/list/List';
+import { DialogMessages } from '@/ui/overlays/DialogMessages';
 import { ModalComponent } from '@/ui/overlays/ModalComponent';
 import { ScreenLayer } from '@/ui/overlays/ScreenLayer';
-import { ToastComponent } from '@/ui/overlays/ToastComponent';
-import { DialogContext, useDialog } from '@/ui/overlays/topLayer';
 import { PickerComponent } from '@/ui/pickers/PickerComponent';
 import { fill, WHITE } from '@/ui/styles/shared';
 import { TimeWindow } from './TimeWindow';
@@ -67,9 +66,8 @@ export function FormEngine(props: TreviaClientProps) {
   );
 }
 
-/** A window over the whole screen. On a phone it hides the app's toasts, so it shows them itself. */
+/** A window over the whole screen. */
 function FullScreen({ title, onClose, children }: WindowProps) {
-  const id = useDialog();
   const { top, right, bottom, left } = useSystemInsets();
   return (
     <ScreenLayer label={title} onClose={onClose} isSliding>
@@ -78,9 +76,7 @@ function FullScreen({ title, onClose, children }: WindowProps) {
           {children}
         </View>
       </KeyboardRoom>
-      <DialogContext value={id}>
-        <ToastComponent />
-      </DialogContext>
+      <DialogMessages />
     </ScreenLayer>
   );
 }
