@@ -1,4 +1,4 @@
-import { showFile } from '@/core/files/temporaryCopies';
+import { onDismissFileViewer, showFile } from '@/core/files/temporaryCopies';
 import { showToast } from '@/core/GenericFunctions';
 import { runOnce } from '@/core/runOnce';
 import type { AppDispatch } from '@/core/store/storeReference';
@@ -26,9 +26,10 @@ export class DocumentHelper {
       await runOnce(getOpeningKey(document), async () => {
         const visit = visitPlace();
         const copy = await new FileService().getTempUri(document, dispatch);
-        if (!visit.isCurrent()) return;
-        if (copy) await dispatch(showFile(copy, { isTemporary: true }));
-        else showToast("Ce document n'est pas accessible");
+        if (visit.isCurrent()) {
+          if (copy) await dispatch(showFile(copy, { isTemporary: true }));
+          else showToast("Ce document n'est pas accessible");
+        } else if (copy) onDismissFileViewer(copy.uri);
       });
     }
   }

@@ -4,6 +4,7 @@ import { files, NoViewerError } from '@/platform/files';
 import { toFileName } from '@/platform/files/fileNames';
 import { permissions } from '@/platform/permissions';
 import { settle, startConnected } from '@/testing/startStore';
+import { openPatientRecord } from '../patient/patientVisit';
 import { base64ArrayBuffer } from './base64ArrayBuffer';
 import { DocumentHelper, type DocumentToOpen } from './DocumentHelper';
 import { FileService } from './FileService';
@@ -89,6 +90,14 @@ test('a document that arrives after a logout is not even written', async () => {
   await opening;
   expect(files.writeCopy).not.toHaveBeenCalled();
   expect(toasts()).not.toMatch(/du document|Ce document/);
+});
+
+test('a document that arrives over another patient’s record is not opened, and leaves no copy', async () => {
+  const opening = open({ FileKey: 'k', FileName: 'a.pdf' });
+  store.dispatch(openPatientRecord({ Id: 2 }));
+  await opening;
+  expect(files.open).not.toHaveBeenCalled();
+  expect(files.removeCopy).toHaveBeenCalledWith('file:///copy/a.pdf');
 });
 
 test.each([
