@@ -12,14 +12,13 @@ const NONE_CHOSEN = 'Veuillez choisir un filtre enregistré.';
 
 const service = new SearchService();
 
-async function getUserSearchFilters(userId: OwnId): Promise<UserSearchFilter[] | undefined> {
-  const { data } = await service.GetUserSearchFilters(userId);
-  return Array.isArray(data) ? data : undefined;
-}
-
 /** The user's saved filters. `onRead` gets the default filter, if there is one, at the start and after each change. */
 export function useSavedFilters(userId: OwnId, onRead: (byDefault: UserSearchFilter | undefined) => void) {
-  const load = useLoad({ name: 'getUserSearchFilters', ask: () => getUserSearchFilters(userId), isQuiet: true });
+  const load = useLoad({
+    name: 'getUserSearchFilters',
+    ask: async () => (await service.GetUserSearchFilters(userId)).data,
+    isQuiet: true,
+  });
   const { submit } = useSubmit();
   const filters = load.value ?? [];
 

@@ -24,7 +24,6 @@ async function loadTranslations(): Promise<void> {
   const language = stored ? (JSON.parse(stored) as string | null) : null;
   if (language && language.length >= 4) return;
   const { data } = await new i18nService().GetTranslation(LANGUAGE);
-  if (!Array.isArray(data)) throw new Error('The server gives no translations.');
   await storage.multiSet({ language: JSON.stringify(LANGUAGE), culture: JSON.stringify(data) });
 }
 
