@@ -49,13 +49,13 @@ function getInfoPsCibles({ messagerie, userConnectionInfos }: RootState, idTechP
   return [{ idTechPs, emailMSS: emailMssPsIdentifie ?? undefined }];
 }
 
-/** The rows of the selected box, of the given types or of all that the switches allow. */
+/** The newest rows of the selected box, of the given types or of all that the switches allow. */
 export const getConvByType =
-  (types?: TypeConv[]): AppThunk<Promise<ConversationLight[]>> =>
+  (types?: TypeConv[], size?: number): AppThunk<Promise<ConversationLight[]>> =>
   async (dispatch, getState) => {
     const state = getState();
-    const { pageSize, selectedBoite } = state.messagerie;
-    const { ippr, ...options } = selectedBoite.options ?? {};
+    const pageSize = size ?? state.messagerie.pageSize;
+    const { ippr, ...options } = state.messagerie.selectedBoite.options ?? {};
     const { idTechPs, idTechPsIdentifie } = state.userConnectionInfos;
     const id = idTechPsIdentifie ?? asAccount(idTechPs);
     if (!id) return [];
@@ -132,19 +132,24 @@ const list = latestOnly({
         }
       : null,
   ask:
-    ({ canRead, selectedBoite }): AppThunk<Promise<ConversationLight[]>> =>
+    ({ canRead, pageSize, selectedBoite }): AppThunk<Promise<ConversationLight[]>> =>
     async (dispatch) => {
       if (!canRead) return [];
       dispatch(fetchConversationsRequestAction());
       const type = selectedBoite.options?.type;
-      return dispatch(getConvByType(type ? getTypesOfBoite(type) : undefined));
+      if (type) return dispatch(getConvByType(getTypesOfBoite(type)));
+      // About a patient the server also gives rows of hidden types. The page is filled up without them, because one that
+      // isn't full counts as the last.
+      for (let size = pageSize; ; size *= 4) {
+        const answered = await dispatch(getConvByType(undefined, size));
+        const rows = answered.filter((row) => isTypeShown(row.type));
+        if (rows.length >= pageSize || answered.length < size) return rows.slice(0, pageSize);
+      }
     },
-  keep: (answered) => (dispatch, getState) => {
-    const { selectedBoite } = getState().messagerie;
-    const rows = selectedBoite.options?.type ? answered : answered.filter(({ type }) => isTypeShown(type));
+  keep: (rows) => (dispatch) => {
     dispatch(loadDocuments(rows));
     dispatch(fetchConversationsSuccessAction());
-    dispatch(setConversationsList(rows, answered.length));
+    dispatch(setConversationsList(rows));
   },
   fail: (error) => (dispatch) => {
     logError('loadConversations', error);

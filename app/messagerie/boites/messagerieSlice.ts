@@ -24,7 +24,7 @@ import {
 export interface MessagerieState {
   /** The rows of the selected box, newest first; undefined until they are loaded. */
   conversations?: ConversationLight[];
-  /** How many rows the last answer held, with those whose type isn't shown. */
+  /** How many rows the last answer held. */
   answeredRows: number;
   showSearchBar: boolean;
   /** How many rows the next load asks for. */
@@ -184,23 +184,18 @@ export const messagerieSlice = createSlice({
       state.hasMoreFailed = false;
     },
     setCantPrintMoreMessage: set('cantPrintMoreMessage'),
-    setConversationsList: {
-      /** Besides the rows to show: how many the answer held. */
-      prepare: (rows: ConversationLight[], answered = rows.length) => ({ payload: { rows, answered } }),
-      reducer(state, { payload }: PayloadAction<{ rows: ConversationLight[]; answered: number }>) {
-        const { rows, answered } = payload;
-        if (answered >= state.pageSize) state.hasMoreConversations = true;
-        else if (state.loadingMore) state.hasMoreConversations = answered > state.answeredRows;
-        state.answeredRows = answered;
-        state.conversations = keepUnchanged(original(state)?.conversations, rows, getConversationKey);
-        state.loadingMore = false;
-        state.hasMoreFailed = false;
-        // Another device may have changed the status of the open conversation. Some rows tell only a part of it.
-        const { selectedConversation: open } = state;
-        const row = open && rows.find((each) => getConversationKey(each) === getConversationKey(open));
-        const told = STATUTS.filter((statut) => typeof row?.[statut] === 'boolean');
-        if (row) Object.assign(open, pickProperties(row, told));
-      },
+    setConversationsList: (state, { payload: rows }: PayloadAction<ConversationLight[]>) => {
+      if (rows.length >= state.pageSize) state.hasMoreConversations = true;
+      else if (state.loadingMore) state.hasMoreConversations = rows.length > state.answeredRows;
+      state.answeredRows = rows.length;
+      state.conversations = keepUnchanged(original(state)?.conversations, rows, getConversationKey);
+      state.loadingMore = false;
+      state.hasMoreFailed = false;
+      // Another device may have changed the status of the open conversation. Some rows tell only a part of it.
+      const { selectedConversation: open } = state;
+      const row = open && rows.find((each) => getConversationKey(each) === getConversationKey(open));
+      const told = STATUTS.filter((statut) => typeof row?.[statut] === 'boolean');
+      if (row) Object.assign(open, pickProperties(row, told));
     },
     setMultipleDocumentsConversation: (
       { listeDocumentsConversations: known },

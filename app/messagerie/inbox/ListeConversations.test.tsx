@@ -159,10 +159,8 @@ test('a short inbox is asked for its end only once somebody scrolls there', asyn
   expect(sizes).toEqual([15, 30]);
 });
 
-test('more messages about a patient are loaded after a page that shows few, because others are of hidden types', async () => {
-  const rows = Array.from({ length: 20 }, (_, index) =>
-    aRow(index, index > 2 && index < 15 ? { type: 'Resultat' } : {}),
-  );
+test('the messages about a patient are found behind any number of newer ones whose types are hidden', async () => {
+  const rows = Array.from({ length: 75 }, (_, index) => aRow(index, index < 70 ? { type: 'Resultat' } : {}));
   const store = startConnected();
   store.dispatch(setToggleFeatures({ isDisplayPreferenceResultat: false }));
   store.dispatch(changeBoite({ name: 'tous', options: { ippr: 3 } }));
@@ -170,8 +168,5 @@ test('more messages about a patient are loaded after a page that shows few, beca
     rows.slice(0, Number(query.pageSize));
   renderWithStore(<ListeConversations />, store);
   await act(() => settle());
-  // The list itself may have asked already: three rows leave its end in view.
-  await act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached?.(null));
-  await act(() => settle());
-  expect(getRows()).toHaveLength(8);
+  expect(getRows()).toHaveLength(5);
 });
