@@ -81,7 +81,8 @@ const config: ExpoConfig = {
       {
         photosPermission: `${appName} joint les photos que vous choisissez à vos messages et aux dossiers.`,
         cameraPermission: `${appName} joint les photos que vous prenez à vos messages et aux dossiers.`,
-        microphonePermission: false,
+        // A web form may ask for a video, and iOS ends an app that records without saying why.
+        microphonePermission: `${appName} enregistre le son des vidéos que vous filmez dans un formulaire.`,
       },
     ],
     [
@@ -90,7 +91,8 @@ const config: ExpoConfig = {
         locationWhenInUsePermission: `${appName} indique la distance qui vous sépare de vos patients et de vos confrères.`,
         locationAlwaysAndWhenInUsePermission: false,
         locationAlwaysPermission: false,
-        motionUsagePermission: false,
+        // The App Store wants this text because the location library could read movements.
+        motionUsagePermission: `${appName} ne lit pas les mouvements de votre téléphone.`,
       },
     ],
   ],

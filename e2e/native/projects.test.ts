@@ -116,6 +116,8 @@ test('only the permissions that the app uses are asked for, in French', () => {
     'Contacts',
     'FaceID',
     'LocationWhenInUse',
+    'Microphone',
+    'Motion',
     'PhotoLibrary',
     'PhotoLibraryAdd',
   ]);
