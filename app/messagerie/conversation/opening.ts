@@ -48,14 +48,16 @@ const openings = createVisits<Details>();
 export const getOpening = openings.getCurrent;
 
 /**
- * For a document that opens by itself once it has come, perhaps a minute after the tap. The visit counts only where it
- * began: the document must not appear over another conversation, nor over another patient's record.
+ * For a document that opens by itself once it has come, perhaps a minute after the tap. It must not appear over another
+ * conversation, nor over another patient's record. Where no conversation is open, the one that was left still counts.
  */
-export const visitPlace = (): Visit =>
-  createVisit(() => {
+export const visitPlace = (): Visit => {
+  const start = getOpening()?.key;
+  return createVisit(() => {
     const { patient, userConnectionInfos } = store.getState();
-    return [userConnectionInfos.idTechPs, patient.patientData?.Id, getOpening()?.key].join(' ');
+    return [userConnectionInfos.idTechPs, patient.patientData?.Id, getOpening()?.key ?? start].join(' ');
   });
+};
 
 type Opened = Pick<Details, 'idConversation' | 'idTechPsDelegant' | 'route' | 'key'> & Partial<Details>;
 

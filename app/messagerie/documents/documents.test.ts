@@ -4,7 +4,8 @@ import { files } from '@/platform/files';
 import { backEnd, HELD, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { getListeDocumentsConversations } from '../boites/inboxActions';
-import { enterConversation } from '../conversation/enterConversation';
+import { closeConversation, enterConversation } from '../conversation/enterConversation';
+import { getOpening } from '../conversation/opening';
 import { listPages } from './document.rules';
 import { openDocKestral, openRow } from './documentActions';
 
@@ -110,6 +111,17 @@ test.each<[string, number, (() => unknown)[]]>([
   backEnd.take('GetMultiDoc').answer(original);
   await opening;
   expect(files.open).toHaveBeenCalledTimes(times);
+});
+
+test('a letter that was tapped in a thread opens although the thread was left', async () => {
+  backEnd.answers = { GetMultiDoc: () => HELD };
+  void store.dispatch(enterConversation(result));
+  const opening = store.dispatch(openDocKestral(doc));
+  await settle();
+  store.dispatch(closeConversation(getOpening()));
+  backEnd.take('GetMultiDoc').answer(original);
+  await opening;
+  expect(files.open).toHaveBeenCalledTimes(1);
 });
 
 test('a result whose document is still looked for doesn’t open over the next patient’s record', async () => {
