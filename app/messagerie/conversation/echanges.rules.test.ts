@@ -79,12 +79,13 @@ test('a conversation that comes again keeps the records of what did not change',
 });
 
 test.each([
-  ['an older page', [1, 2], 'ech-1 ech-2 0000'],
-  ['the same page', [2], 'ech-2 0000'],
-  ['the message itself', [2, 3], 'ech-2 ech-3'],
+  ['an older page', [1, 2, 4], 'ech-1 ech-2 ech-4 0000'],
+  ['the same page', [2, 4], 'ech-2 ech-4 0000'],
+  ['the message itself', [2, 4, 5], 'ech-2 ech-4 ech-5'],
+  ['the message before a known one', [2, 3, 4], 'ech-2 ech-3 ech-4'],
 ])('a message that is being sent stays in the thread until an answer holds it: %s', (_, ids, expected) => {
   const pages = { loaded: [0], size: 0 };
-  const open = renewConversation(null, aDetail(1, { listeEchanges: [aMessage(2)] }), pages);
+  const open = renewConversation(null, aDetail(1, { listeEchanges: [aMessage(2), aMessage(4)] }), pages);
   const sending = { ...aMessage(0), _id: PROVISIONAL, _type: 'ech' as const };
   const before = { ...open, echangesAndEvenements: [...(open.echangesAndEvenements ?? []), sending] };
   const after = renewConversation(before, aDetail(1, { listeEchanges: ids.map((id) => aMessage(id)) }), pages);

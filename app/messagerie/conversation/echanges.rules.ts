@@ -167,9 +167,12 @@ function keepPresence(before: Membre[], after: Membre[]): Membre[] {
 function keepSending(before: OpenConversation | null, { listeEchanges }: ConversationDetail): EntreeConversation[] {
   const sending = before?.echangesAndEvenements?.filter(({ _id }) => _id === PROVISIONAL) ?? [];
   const known = new Set(before?.listeEchanges.map(idOf));
-  // An older page may hold messages of the same author.
-  const newer = listeEchanges.slice(listeEchanges.findLastIndex((one) => known.has(idOf(one))) + 1);
-  return newer.some(({ auteur }) => isSameId(auteur?.idTechPs, before?.idTechPsDelegant)) ? [] : sending;
+  // An older page may hold messages of the same author. A colleague's newer message may have come before this one.
+  const start = listeEchanges.findIndex((one) => known.has(idOf(one)));
+  const hasCome = listeEchanges
+    .slice(start + 1)
+    .some((one) => !known.has(idOf(one)) && isSameId(one.auteur?.idTechPs, before?.idTechPsDelegant));
+  return hasCome ? [] : sending;
 }
 
 /** The conversation with its thread. Every message, event and member that hasn't changed keeps its old record. */
