@@ -358,6 +358,11 @@ test("the patient's name is the subject as long as nobody has typed one", () => 
   expect([choose('Noam'), remove(), choose('Lina')]).toEqual(['Noam ROSEAU : plaie', ': plaie', ': plaie']);
   type('Lina ROSEAU-plaie');
   expect(choose('Noam')).toBe('Noam ROSEAU-plaie');
+  // These longer names are somebody else's.
+  type('Noam ROSEAUX');
+  expect([remove(), choose('Noam'), choose('Lina')]).toEqual(['Noam ROSEAUX', 'Noam ROSEAUX', 'Noam ROSEAUX']);
+  type('Anna-Lina ROSEAU');
+  expect(choose('Anna-Lina')).toBe('Anna-Lina ROSEAU');
   // The app has written this one for a file.
   type('Document en pièce jointe');
   expect(choose('Lina')).toBe('Lina ROSEAU');

@@ -86,13 +86,24 @@ function forgetPatient({ type, share, facturation, patient }: Workflow): void {
 }
 
 /**
+ * Replaces a name where it stands for itself, as in "Anne MARTIN-plaie". "Anne MARTIN" isn't meant in "Anne MARTINEAU",
+ * nor "Marie DUPONT" once "Anne-Marie DUPONT" is the patient.
+ */
+function replaceName(text: string, former: string, name: string): string {
+  if (name.includes(former) && text.includes(name)) return text;
+  return text.replaceAll(former, (found: string, at: number) =>
+    /\p{L}/u.test(text.charAt(at - 1) + text.charAt(at + found.length)) ? found : name,
+  );
+}
+
+/**
  * Puts a patient's name in the place of the former patient's, which must not stay in the subject of a conversation about
  * somebody else. The rest of a typed subject is kept; without one, the name is the subject.
  */
 function nameInSubject(workflow: Workflow, name: string): void {
   if (workflow.type !== 'create-conversation') return;
   const { objet = '', patient } = workflow;
-  const kept = (patient?.libelle ? objet.replaceAll(patient.libelle, () => name) : objet).trim();
+  const kept = (patient?.libelle ? replaceName(objet, patient.libelle, name) : objet).trim();
   workflow.objet = kept && kept !== FILE_SUBJECT ? kept : name || kept;
 }
 
