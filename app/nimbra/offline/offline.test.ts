@@ -152,16 +152,16 @@ test.each([
 });
 
 test.each([
-  ['a colleague gave', 8, 'Fièvre'],
-  ['the same account sent', 7, ''],
-])('a field left blank on the device meets an answer that %s since the form was created', async (_, by, answer) => {
+  ['a colleague', 8],
+  ['somebody in the same name', 7],
+])('a field left blank on the device keeps what %s has answered since the form was created', async (_, by) => {
   await save(5, { Id: instant(1) }, '');
   cut('UpdatePatientStep', false);
   await synchronizeForms();
   Object.assign(steps[0], { answer: 'Fièvre', LastUpdateUserId: by });
   serveSteps();
   expect(await synchronizeForms()).toEqual([]);
-  expect(steps).toMatchObject([{ answer }]);
+  expect(steps).toMatchObject([{ answer: 'Fièvre' }]);
 });
 
 test('what a colleague has corrected since the answers arrived without a reply stays, and the form says so', async () => {

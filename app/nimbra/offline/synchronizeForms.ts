@@ -1,13 +1,12 @@
 import { getServerMessage, statusOf } from '@/core/answers';
 import { getFormLabel } from '@/core/config/featureSwitchboard';
-import { isSameId } from '@/core/ids';
 import { ShownError } from '@/core/store/plainAction';
-import { logError, logFailure } from '@/platform/log';
+import { logError } from '@/platform/log';
 import { type FilledStep, getGivenAnswers, isMadeOnDevice, requireContent } from '../answers/answers.rules';
 import { mergeAnswers } from '../answers/mergeAnswers';
 import { PatientService } from '../services/PatientService';
 import { StepTypeService } from '../services/StepTypeService';
-import { isClosed, readStep, sendAnswers, updatePlatformForm } from './updatePlatformForm';
+import { addUnconfirmed, isClosed, readStep, updatePlatformForm } from './updatePlatformForm';
 import { isMadeFor, isSameEntry } from './waitingForm.rules';
 import { claimStep, keepProgress, readAllWaitingForms, removeWaitingForms, type WaitingForm } from './waitingForms';
 
@@ -73,12 +72,9 @@ async function sendForm(form: WaitingForm): Promise<void> {
       `Ce ${getFormLabel().toLowerCase()} a changé et ne demande plus ${questions}. Ouvrez-le pour relire vos réponses, puis enregistrez-le.`,
     );
   }
-  const { LastUpdateUserId } = step;
-  // An earlier run may have created the form, and a colleague may have answered in it since.
-  const isChanged = !isMade || isClosed(step) || (LastUpdateUserId && !isSameId(LastUpdateUserId, form.accountId));
-  await (isChanged
-    ? updatePlatformForm(requireContent(form), step, form.savedDatas, getMove(form))
-    : sendAnswers({ ...step, accountId: form.accountId }, form.savedDatas, getMove(form)));
+  // The app may end before the answer comes, and the form may be saved again meanwhile.
+  await keepProgress(form, { unconfirmed: addUnconfirmed(form, form.savedDatas) });
+  await updatePlatformForm(requireContent(form), step, form.savedDatas, getMove(form));
 }
 
 /** Reads the platform's reason. */
@@ -107,8 +103,6 @@ async function exportForm(form: WaitingForm): Promise<UnsentForm | undefined> {
     return undefined;
   } catch (error) {
     logError('exportForm', error);
-    const { unconfirmed } = form;
-    if (unconfirmed) await keepProgress(form, { unconfirmed }).catch(logFailure('keepProgress'));
     return { form, refusal: readRefusal(error) };
   }
 }

@@ -4,7 +4,13 @@ import type { Id } from '@/core/ids';
 import { isEqualData } from '@/core/keepUnchanged';
 import { ShownError } from '@/core/store/plainAction';
 import type { ValuesMap } from '@/treviaform';
-import { type FilledStep, getChangedAnswers, requireContent, withAnswers } from '../answers/answers.rules';
+import {
+  type FilledStep,
+  getChangedAnswers,
+  isMadeOnDevice,
+  requireContent,
+  withAnswers,
+} from '../answers/answers.rules';
 import { describeContested, mergeAnswers } from '../answers/mergeAnswers';
 import { FormService } from '../services/FormService';
 import type { FormRecord } from '../services/FormService.types';
@@ -20,8 +26,17 @@ const versionOf = ({ WorkflowInstance }: FormRecord) => WorkflowInstance?.Wofklo
 export const readStep = async (id: Id, { accountId }: Pick<FormRecord, 'accountId'>): Promise<FilledStep> =>
   requireContent((await forms.GetPatientStepWorkflow(id, accountId)).data);
 
+/**
+ * What the platform may hold once these answers have left. Only the user's own: merged ones would make a colleague's
+ * count as his, and be undone by the next save.
+ */
+export function addUnconfirmed({ unconfirmed = [], WorkflowInstance }: FormRecord, values?: ValuesMap): ValuesMap[] {
+  const own = getChangedAnswers(values, WorkflowInstance);
+  return [...unconfirmed.filter((one) => !isEqualData(one, own)), own];
+}
+
 /** Sends the answers of a form together with its version, and gives the next version. */
-export async function sendAnswers(form: FormRecord, values: ValuesMap, move: Move) {
+async function sendAnswers(form: FormRecord, values: ValuesMap, move: Move) {
   const { Id, accountId } = form;
   const [isNext, isClose] = [move === 'next', move === 'close'];
   const { status, data } = await forms.UpdatePatientStep(
@@ -48,8 +63,6 @@ export async function updatePlatformForm(
   move: Move,
 ): Promise<FilledStep['WorkflowInstance']> {
   const [before, now] = [form.WorkflowInstance, newest.WorkflowInstance];
-  // Only the user's own answers: merged ones would make a colleague's count as his, and be undone by the next save.
-  const own = getChangedAnswers(values, before);
   // An earlier save may have arrived without an answer.
   const isMoved = { save: true, next: now.CurrentStepIndex > before.CurrentStepIndex, close: isClosed(newest) }[move];
   const isDone = (answers: ValuesMap) => isMoved && Object.keys(getChangedAnswers(answers, now)).length === 0;
@@ -59,7 +72,9 @@ export async function updatePlatformForm(
   }
 
   let answers = values;
-  if (versionOf(newest) !== versionOf(form)) {
+  // Nobody has answered yet in a form that was just created for one of the device: it takes all as it is.
+  const isBlank = isMadeOnDevice(form.Id) && !newest.LastUpdateUserId;
+  if (!isBlank && versionOf(newest) !== versionOf(form)) {
     const merge = mergeAnswers(form, values, newest);
     if (Object.keys(merge.contested).length > 0) {
       // Once the user knows of them, his own answers hold.
@@ -73,8 +88,7 @@ export async function updatePlatformForm(
     const version = await sendAnswers({ ...newest, accountId: form.accountId }, answers, isMoved ? 'save' : move);
     return { ...withAnswers(now, answers), WofklowInstanceVersionId: version };
   } catch (error) {
-    const others = (form.unconfirmed ?? []).filter((one) => !isEqualData(one, own));
-    if (isUnanswered(error)) form.unconfirmed = [...others, own];
+    if (isUnanswered(error)) form.unconfirmed = addUnconfirmed(form, values);
     throw error;
   }
 }
