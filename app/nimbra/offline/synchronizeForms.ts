@@ -8,7 +8,14 @@ import { PatientService } from '../services/PatientService';
 import { StepTypeService } from '../services/StepTypeService';
 import { addUnconfirmed, isClosed, readStep, updatePlatformForm } from './updatePlatformForm';
 import { isMadeFor, isSameEntry } from './waitingForm.rules';
-import { claimStep, keepProgress, readAllWaitingForms, removeWaitingForms, type WaitingForm } from './waitingForms';
+import {
+  claimStep,
+  keepProgress,
+  readAllWaitingForms,
+  readWaitingForms,
+  removeWaitingForms,
+  type WaitingForm,
+} from './waitingForms';
 
 export interface UnsentForm {
   form: WaitingForm;
@@ -72,9 +79,9 @@ async function sendForm(form: WaitingForm): Promise<void> {
       `Ce ${getFormLabel().toLowerCase()} a changé et ne demande plus ${questions}. Ouvrez-le pour relire vos réponses, puis enregistrez-le.`,
     );
   }
-  // The app may end before the answer comes, and the form may be saved again meanwhile.
-  await keepProgress(form, { unconfirmed: addUnconfirmed(form, form.savedDatas) });
-  await updatePlatformForm(requireContent(form), step, form.savedDatas, getMove(form));
+  // The app may end before the answer comes, and the form may be saved again or deleted meanwhile.
+  const isSaved = await keepProgress(form, { unconfirmed: addUnconfirmed(form, form.savedDatas) });
+  if (isSaved) await updatePlatformForm(requireContent(form), step, form.savedDatas, getMove(form));
 }
 
 /** Reads the platform's reason. */
@@ -90,7 +97,8 @@ function readRefusal(error: unknown): string | undefined {
     : undefined;
 }
 
-async function exportForm(form: WaitingForm): Promise<UnsentForm | undefined> {
+async function exportForm(listed: WaitingForm): Promise<UnsentForm | undefined> {
+  let form = listed;
   // Whether a saved form is the one that was sent. If the user has saved it again during the export, it waits for the
   // next one.
   const isSent = (entry: WaitingForm) =>
@@ -98,6 +106,10 @@ async function exportForm(form: WaitingForm): Promise<UnsentForm | undefined> {
     entry.State === form.State &&
     JSON.stringify(entry.savedDatas) === JSON.stringify(form.savedDatas);
   try {
+    // While others were sent, the user may have corrected this one, saved it on the platform or deleted it.
+    const saved = (await readWaitingForms(listed.PatientId)).find((one) => isSameEntry(one, listed));
+    if (!saved) return undefined;
+    form = saved;
     await sendForm(form);
     await removeWaitingForms(form.PatientId, isSent);
     return undefined;

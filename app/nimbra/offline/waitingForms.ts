@@ -47,11 +47,18 @@ export function saveToStorage(
   );
 }
 
-/** Notes with a saved form how far its export has come. */
-export const keepProgress = (entry: WaitingForm, progress: Pick<WaitingForm, 'createdStepId' | 'unconfirmed'>) =>
-  changeForms(entry.PatientId, (forms) =>
-    forms.map((form) => (isSameEntry(form, entry) ? { ...form, ...progress } : form)),
-  );
+/** Notes with a saved form how far its export has come. Gives false if it is no longer saved. */
+export async function keepProgress(
+  entry: WaitingForm,
+  progress: Pick<WaitingForm, 'createdStepId' | 'unconfirmed'>,
+): Promise<boolean> {
+  let isSaved = false;
+  await changeForms(entry.PatientId, (forms) => {
+    isSaved = forms.some((form) => isSameEntry(form, entry));
+    return forms.map((form) => (isSameEntry(form, entry) ? { ...form, ...progress } : form));
+  });
+  return isSaved;
+}
 
 /** Notes which form of the platform stands for a saved one. Gives false if it already stands for another. */
 export async function claimStep(entry: WaitingForm, createdStepId: number): Promise<boolean> {
