@@ -20,9 +20,15 @@ import {
 } from '../answers/answers.rules';
 import { type Merge, mergeAnswers } from '../answers/mergeAnswers';
 import { findSavedTemplate, readSavedThemes } from '../offline/formTemplates';
-import { type Move, readStep, updatePlatformForm } from '../offline/updatePlatformForm';
+import { addUnconfirmed, type Move, readStep, updatePlatformForm } from '../offline/updatePlatformForm';
 import { isSameEntry, listWithWaiting } from '../offline/waitingForm.rules';
-import { readWaitingForms, removeWaitingForms, saveToStorage, type WaitingForm } from '../offline/waitingForms';
+import {
+  createdSteps,
+  readWaitingForms,
+  removeWaitingForms,
+  saveToStorage,
+  type WaitingForm,
+} from '../offline/waitingForms';
 import { FormService } from '../services/FormService';
 import type { FormRecord } from '../services/FormService.types';
 import type { MedicalTheme } from '../services/MedicalThemesService.types';
@@ -257,7 +263,10 @@ const device: FormSource = {
   async update(step, values, move) {
     const label = getFormLabel().toLowerCase();
     if (!canSaveForm(step)) throw new ShownError(`Ce ${label} n’est plus modifiable.`);
-    const moved = afterMove({ ...step, hasWaitingAnswers: true }, values, move);
+    // An export may have sent the form while it was open, and taken it off the device.
+    const createdStepId = createdSteps.get(step.Id);
+    const sent = createdStepId ? { createdStepId, unconfirmed: addUnconfirmed(step, step.savedDatas) } : {};
+    const moved = afterMove({ ...step, ...sent, hasWaitingAnswers: true }, values, move);
     // The patient is stored with the form: if the platform refuses it later, the message names him.
     const Patient = step.Patient ?? getOpenPatient(step.PatientId);
     await saveToStorage({ ...moved, Patient }, values, requirePatient(step)).catch((cause: unknown) => {

@@ -10,6 +10,7 @@ import { addUnconfirmed, isClosed, readStep, updatePlatformForm } from './update
 import { isMadeFor, isSameEntry } from './waitingForm.rules';
 import {
   claimStep,
+  createdSteps,
   keepProgress,
   readAllWaitingForms,
   readWaitingForms,
@@ -70,7 +71,10 @@ async function createStep(form: WaitingForm): Promise<FilledStep> {
 async function sendForm(form: WaitingForm): Promise<void> {
   const isMade = isMadeOnDevice(form.Id);
   const step = isMade ? ((await findCreatedStep(form)) ?? (await createStep(form))) : await readStep(form.Id, form);
-  if (isMade) form.createdStepId = step.Id;
+  if (isMade) {
+    form.createdStepId = step.Id;
+    createdSteps.set(form.Id, step.Id);
+  }
   // The platform has the newest version of a form.
   const { dropped } = mergeAnswers(requireContent(form), form.savedDatas, step);
   if (dropped.length > 0) {

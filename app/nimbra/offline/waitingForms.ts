@@ -8,6 +8,9 @@ import { isSameEntry } from './waitingForm.rules';
 
 export type WaitingForm = FormRecord & { PatientId: number; accountId: Id; savedDatas: ValuesMap };
 
+/** The forms of the platform that exports have made from those of the device, since the app started. */
+export const createdSteps = new Map<Id, Id>();
+
 /** Reads a stored list. A form that names no account was saved by an older version for the professional himself. */
 const withAccounts = (forms: WaitingForm[] = []): WaitingForm[] =>
   forms.map((form) => ({ ...form, accountId: form.accountId ?? store.getState().userConnectionInfos.idTechPs ?? '' }));
