@@ -43,6 +43,7 @@ function visitElements(content: string | null | undefined, visit: (key: string, 
 
 /** A question of a form, and its answer. */
 export interface Answer {
+  key: string;
   /** The field's record in the template. */
   field: object;
   type?: string;
@@ -58,7 +59,9 @@ export function readAnswers(instance: WorkflowInstance | null | undefined): Map<
   const collect = (_key: string, element: unknown) => {
     const field = (element ?? {}) as Record<string, string | undefined>;
     if (field['@id']) {
-      answers.set(`fGen_${field['@id']}`, {
+      const key = `fGen_${field['@id']}`;
+      answers.set(key, {
+        key,
         field,
         type: field['@type'],
         value: String(field.value ?? ''),

@@ -1,3 +1,4 @@
+import { getFormLabel } from '@/core/config/featureSwitchboard';
 import { enterAnswers, isSameAnswer, type ValuesMap } from '@/treviaform';
 import type { FormRecord } from '../services/FormService.types';
 import { type Answer, type FilledStep, isSavedOnPlatform, markReadOnly, readAnswers } from './answers.rules';
@@ -54,15 +55,15 @@ export function mergeAnswers(opened: FilledStep, values: ValuesMap, newest: Fill
     const isPutBack = isKnown(key) && !isSame(key, value, fresh.get(key)?.value);
     return type !== 'formula' && (!isSame(key, value, shown) || isPutBack);
   });
+  // A step that the platform withholds may still ask them.
+  const isWhole = newest.WorkflowInstance.StepContents.every(({ JSONContent }) => JSONContent);
+  const dropped = entered.filter(([key, value]) => isWhole && value && !fresh.has(key));
   const contested = entered.flatMap(([key, value]) => {
     const other = fresh.get(key)?.value ?? '';
     // A proposal that the user has seen may have been stored since, without anybody having typed it.
     const isExpected = [value, seen.get(key)?.value, computed[key] ?? value].some((one) => isSame(key, other, one));
-    return isExpected || isKnown(key) ? [] : [[key, other]];
+    return isExpected || isKnown(key) || !fresh.has(key) ? [] : [[key, other]];
   });
-  // A step that the platform withholds may still ask them.
-  const isWhole = newest.WorkflowInstance.StepContents.every(({ JSONContent }) => JSONContent);
-  const dropped = entered.filter(([key, value]) => isWhole && value && !fresh.has(key));
   const own = Object.fromEntries(entered) as ValuesMap;
   const merged = enterInto({ ...newest, InitializedData: newest.InitializedData ?? {} }, own);
   return {
@@ -79,4 +80,10 @@ export function describeContested({ WorkflowInstance }: FormRecord, contested: V
   const answers = readAnswers(WorkflowInstance);
   const questions = Object.keys(contested).map((key) => `« ${answers.get(key)?.label ?? ''} »`);
   return `Un collègue a répondu autrement à ${questions.join(', ')}. Enregistrez de nouveau pour garder votre réponse.`;
+}
+
+/** Says which questions are no longer asked. */
+export function describeDropped(dropped: readonly Answer[]): string {
+  const questions = dropped.map(({ label }) => `« ${label} »`).join(', ');
+  return `Ce ${getFormLabel().toLowerCase()} a changé et ne demande plus ${questions}. Veuillez relire vos réponses, puis l’enregistrer de nouveau.`;
 }

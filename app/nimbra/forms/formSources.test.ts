@@ -55,7 +55,7 @@ const LISTED = { CreatorId: 7, StepTypeId: 2, EffectiveDateTime: '2024-06-24T08:
 
 test('an answer to a question that the newest form has dropped is shown beside the others, which can be saved', async () => {
   await saveToStorage({ ...MADE, Id: MADE.EffectiveDateTime, State: 'ENCOURS', WorkflowInstance }, ANSWERS, 5);
-  const newest = templates.singleStep([templates.field('b', 'text', 'B')]);
+  const newest = { ...templates.singleStep([templates.field('b', 'text', 'B')]), WofklowInstanceVersionId: 2 };
   backEnd.answers[''] = () => ({ Id: 1, PatientId: 5, State: 'ENCOURS', WorkflowInstance: newest });
   const [{ form }] = await synchronizeForms();
 
@@ -67,6 +67,27 @@ test('an answer to a question that the newest form has dropped is shown beside t
   });
   await source.update(opened, ANSWERS, 'save');
   expect(await readWaitingForms(5)).toEqual([]);
+});
+
+test('online too, the user is told once that the newest form no longer asks a question that he has answered', async () => {
+  let asked = ['a', 'b'];
+  backEnd.answers.GetPatientStepWorkflow = () => ({
+    Id: 1,
+    PatientId: 5,
+    State: 'ENCOURS',
+    WorkflowInstance: {
+      ...templates.singleStep(asked.map((id) => templates.field(id, 'text', id.toUpperCase()))),
+      WofklowInstanceVersionId: asked.length,
+    },
+  });
+  const source = getFormSource({ Id: 1 });
+  const opened = await source.open({ Id: 1 });
+  asked = ['b'];
+  const save = () => source.update(opened, { ...ANSWERS, fGen_b_st1: 'Une table' }, 'save');
+  await expect(save()).rejects.toThrow('ne demande plus « A »');
+  expect(backEnd.names()).not.toContain('UpdatePatientStep');
+  await save();
+  expect(backEnd.names()).toContain('UpdatePatientStep');
 });
 
 test.each([

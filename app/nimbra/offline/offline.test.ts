@@ -194,7 +194,7 @@ test.each([
   const { field, formula, singleStep } = templates;
   const proposed = field('a', 'text', 'A', { formula: formula('70'), calculateOnDisplay: 'yes' });
   await save(5, { Id, WorkflowInstance: singleStep([proposed, field('b', 'text', 'B')]) }, answer);
-  const WorkflowInstance = singleStep([field('b', 'text', 'B')]);
+  const WorkflowInstance = { ...singleStep([field('b', 'text', 'B')]), WofklowInstanceVersionId: 2 };
   backEnd.answers.GetPatientStepWorkflow = () => ({ Id: 1, State: 'ENCOURS', WorkflowInstance });
   const refusals = (await synchronizeForms()).map(({ refusal }) => refusal);
   expect(refusals).toEqual(Array(left).fill(expect.stringContaining('ne demande plus « A »')));

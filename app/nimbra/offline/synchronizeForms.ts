@@ -1,9 +1,7 @@
 import { getServerMessage, statusOf } from '@/core/answers';
-import { getFormLabel } from '@/core/config/featureSwitchboard';
 import { ShownError } from '@/core/store/plainAction';
 import { logError } from '@/platform/log';
 import { type FilledStep, getGivenAnswers, isMadeOnDevice, requireContent } from '../answers/answers.rules';
-import { mergeAnswers } from '../answers/mergeAnswers';
 import { PatientService } from '../services/PatientService';
 import { StepTypeService } from '../services/StepTypeService';
 import { addUnconfirmed, isClosed, readStep, updatePlatformForm } from './updatePlatformForm';
@@ -74,14 +72,6 @@ async function sendForm(form: WaitingForm): Promise<void> {
   if (isMade) {
     form.createdStepId = step.Id;
     createdSteps.set(form.Id, step.Id);
-  }
-  // The platform has the newest version of a form.
-  const { dropped } = mergeAnswers(requireContent(form), form.savedDatas, step);
-  if (dropped.length > 0) {
-    const questions = dropped.map(({ label }) => `« ${label} »`).join(', ');
-    throw new ShownError(
-      `Ce ${getFormLabel().toLowerCase()} a changé et ne demande plus ${questions}. Ouvrez-le pour relire vos réponses, puis enregistrez-le.`,
-    );
   }
   // The app may end before the answer comes, and the form may be saved again or deleted meanwhile.
   const isSaved = await keepProgress(form, { unconfirmed: addUnconfirmed(form, form.savedDatas) });

@@ -11,7 +11,7 @@ import {
   requireContent,
   withAnswers,
 } from '../answers/answers.rules';
-import { describeContested, mergeAnswers } from '../answers/mergeAnswers';
+import { describeContested, describeDropped, mergeAnswers } from '../answers/mergeAnswers';
 import { FormService } from '../services/FormService';
 import type { FormRecord } from '../services/FormService.types';
 
@@ -72,17 +72,25 @@ export async function updatePlatformForm(
   }
 
   let answers = values;
-  // Nobody has answered yet in a form that was just created for one of the device: it takes all as it is.
-  const isBlank = isMadeOnDevice(form.Id) && !newest.LastUpdateUserId;
-  if (!isBlank && versionOf(newest) !== versionOf(form)) {
-    const merge = mergeAnswers(form, values, newest);
-    if (Object.keys(merge.contested).length > 0) {
-      // Once the user knows of them, his own answers hold.
-      form.contested = { ...form.contested, ...merge.contested };
-      throw new ShownError(describeContested(newest, merge.contested));
+  if (versionOf(newest) !== versionOf(form)) {
+    const { contested, dropped, values: merged } = mergeAnswers(form, values, newest);
+    const unknown = dropped.filter(({ key }) => form.contested?.[key] === undefined);
+    if (unknown.length > 0) {
+      // Once the user knows of them, the others can be saved.
+      form.contested = { ...form.contested, ...Object.fromEntries(unknown.map(({ key }) => [key, ''])) };
+      throw new ShownError(describeDropped(unknown));
     }
-    if (isDone(merge.values)) return now;
-    answers = merge.values;
+    // Nobody has answered yet in a form that was just created for one of the device: it takes all as it is.
+    const isBlank = isMadeOnDevice(form.Id) && !newest.LastUpdateUserId;
+    if (!isBlank) {
+      if (Object.keys(contested).length > 0) {
+        // Once the user knows of them, his own answers hold.
+        form.contested = { ...form.contested, ...contested };
+        throw new ShownError(describeContested(newest, contested));
+      }
+      if (isDone(merged)) return now;
+      answers = merged;
+    }
   }
   try {
     const version = await sendAnswers({ ...newest, accountId: form.accountId }, answers, isMoved ? 'save' : move);
