@@ -526,6 +526,18 @@ test.each([
   expect(toast()).toBeNull();
 });
 
+test('an answer with a file that has arrived is not sent again, though its repeated request was refused', async () => {
+  await open(1, [brume, tisane]);
+  await write('Bonjour');
+  void outcomeOf(store.dispatch(send()));
+  await answer('UpdateDocumentTravail', null);
+  await answer('/Send', new Refusal(404));
+  const sent = aMessage(11, { commentaire: 'Bonjour', listeDocuments: [{ nomDocument: 'un', idLocalDoc: '1' }] });
+  await answer('/Chat/1', aDetail(1, { listeEchanges: [aMessage(10), sent] }));
+  expect(draft()).toMatchObject({ commentaire: '', fichiersTravail: [], envoiEchoue: null });
+  expect(toast()).toBeNull();
+});
+
 test('a failed message stays when a search opened an old page: the same words further down are an earlier message', async () => {
   const old = aMessage(0, { commentaire: 'Oui' });
   await open(1, [brume]);

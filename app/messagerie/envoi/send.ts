@@ -189,7 +189,12 @@ export const deliver =
       if (!reached?.idConversation) throw new Error('The server does not say where the message went.');
     } catch (error) {
       message.change(setIdDocumentTravail(idDocumentTravail));
-      if (isForgotten(before.envoiMessage, idDocumentTravail, error)) message.change(giveUpDocument(idDocumentTravail));
+      // The document of an answer was saved just before. If it is refused then, a phone has perhaps repeated the request
+      // by itself: the message has arrived, and the thread shows it.
+      const isAnswer = !isLocalConversation(before.envoiMessage.idConversation);
+      if (!isAnswer && isForgotten(before.envoiMessage, idDocumentTravail, error)) {
+        message.change(giveUpDocument(idDocumentTravail));
+      }
       message.change(setStatutEnvoiMessage('echec'));
       const isPerhapsSent =
         Boolean(before.envoiMessage.envoiEchoue?.isPerhapsSent) ||
