@@ -49,10 +49,11 @@ async function findCreatedStep(form: WaitingForm): Promise<FilledStep | undefine
   }
 }
 
-async function createStep(form: WaitingForm): Promise<FilledStep> {
+/** Creates a form on the platform; gives undefined if the user has deleted his own meanwhile. */
+async function createStep(form: WaitingForm): Promise<FilledStep | undefined> {
   const { PatientId, StepTypeId, EffectiveDateTime, OrganizationId, accountId } = form;
   if (!StepTypeId) throw new Error('The form has no type.');
-  await keepProgress(form, { createdStepId: null });
+  if (!(await keepProgress(form, { createdStepId: null }))) return undefined;
   const { data } = await new StepTypeService().createStep(
     PatientId,
     StepTypeId,
@@ -69,6 +70,7 @@ async function createStep(form: WaitingForm): Promise<FilledStep> {
 async function sendForm(form: WaitingForm): Promise<void> {
   const isMade = isMadeOnDevice(form.Id);
   const step = isMade ? ((await findCreatedStep(form)) ?? (await createStep(form))) : await readStep(form.Id, form);
+  if (!step) return;
   if (isMade) {
     form.createdStepId = step.Id;
     createdSteps.set(form.Id, step.Id);
