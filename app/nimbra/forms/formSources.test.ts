@@ -101,6 +101,15 @@ test.each([
   expect((await getFormSource().list(5)).map(({ Id }) => Id)).toEqual(listed);
 });
 
+test('a form that was exported after it was listed opens with its answers', async () => {
+  const form = { ...MADE, Id: MADE.EffectiveDateTime, State: 'ENCOURS' as const, WorkflowInstance };
+  await saveToStorage(form, ANSWERS, 5);
+  backEnd.answers[''] = () => ({ Id: 1, PatientId: 5, State: 'ENCOURS', WorkflowInstance });
+  const [listed] = await getFormSource(form).list(5);
+  await synchronizeForms();
+  expect(await getFormSource(listed).open(listed)).toMatchObject({ Id: 1 });
+});
+
 test('without network, a delegate’s form stays listed although his patient has been read again', async () => {
   store.dispatch(patientOpened({ patient: { ...LOU, accountId: 8 }, visitId: 1 }));
   store.dispatch(setPatientData(LOU));

@@ -246,6 +246,9 @@ const device: FormSource = {
   async open(form) {
     const accountId = accountOf(form);
     const entry = await findWaiting(form);
+    const createdStepId = createdSteps.get(form.Id);
+    // An export has sent the form since it was listed, and taken it off the device.
+    if (!entry && createdStepId) return platform.open({ ...form, Id: createdStepId });
     // A form of the platform that isn't on the device can't be opened: a blank template would look
     // like a form without answers.
     if (entry || !isMadeOnDevice(form.Id)) return { ...requireContent(entry), accountId };
