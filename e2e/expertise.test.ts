@@ -177,7 +177,8 @@ test('a form that does not load says so, but not while it may still come, and a 
   await openDrawer(page, /^Tous les messages/);
   await button(new RegExp(DEMANDES.Initialisee)).tap();
   await press(page, 'Afficher le formulaire');
-  await button('FERMER').waitFor();
+  // The form's minute begins once its address has come.
+  await page.getByTitle('Formulaire de l’expert').waitFor();
   await page.clock.fastForward(45_000);
   expect(await page.getByText('Le formulaire n’a pas pu être chargé.').count()).toBe(0);
   await page.clock.fastForward(20_000);
