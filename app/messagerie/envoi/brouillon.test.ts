@@ -538,6 +538,24 @@ test('an answer with a file that has arrived is not sent again, though its repea
   expect(toast()).toBeNull();
 });
 
+test('a failed message stays while an earlier one with the same words is still on its way into the thread', async () => {
+  await open(1, [brume, tisane]);
+  const say = (text: string) => {
+    store.dispatch(setCommentaire(text));
+    store.dispatch(addEchangeToConv(text, null, []));
+    return outcomeOf(store.dispatch(send()));
+  };
+  void say('Oui');
+  await answer('CreateDocumentTravail', { Id: 50 });
+  await answer('/Send', { idConversation: 1, source: 'Chat' });
+  void say('Oui');
+  await answer('CreateDocumentTravail', { Id: 51 });
+  await answer('/Send', NO_NETWORK);
+  const thread = aDetail(1, { listeEchanges: [aMessage(10), aMessage(11, { commentaire: 'Oui' })] });
+  while (backEnd.held.some(({ request }) => request.endsWith('/Chat/1'))) await answer('/Chat/1', thread);
+  expect(draft()).toMatchObject({ commentaire: 'Oui', envoiEnCours: 'echec' });
+});
+
 test('a failed message stays when a search opened an old page: the same words further down are an earlier message', async () => {
   const old = aMessage(0, { commentaire: 'Oui' });
   await open(1, [brume]);

@@ -117,10 +117,15 @@ const withdrawProvisional = (): AppThunk => (dispatch, getState) => {
   void dispatch(loadConversationDetail(open, { isQuiet: true }));
 };
 
-/** The newest message of the open thread, null in an empty one. It isn't known while only older pages are loaded. */
+/**
+ * The newest message of the open thread, null in an empty one. It isn't known while only older pages are loaded, nor
+ * while another message than the one being sent is still on its way into the thread: both may have the same words.
+ */
 function findNewest({ messagerie }: RootState): Id | null | undefined {
-  if (!messagerie.pageIndexEchangeLoaded.includes(0)) return undefined;
-  return messagerie.selectedConversation?.listeEchanges.at(-1)?.idEchange ?? null;
+  const { pageIndexEchangeLoaded, selectedConversation: open } = messagerie;
+  const sending = open?.echangesAndEvenements?.filter(({ _id }) => _id === PROVISIONAL) ?? [];
+  if (!pageIndexEchangeLoaded.includes(0) || sending.length > 1) return undefined;
+  return open?.listeEchanges.at(-1)?.idEchange ?? null;
 }
 
 /** What is needed to offer an answer again. The first message of a request is offered with its request instead. */
