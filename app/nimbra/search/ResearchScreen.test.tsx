@@ -260,6 +260,18 @@ test('all patients can be reached also after as many others as a page holds were
   expect(listed()).toContain('P89');
 });
 
+test('the list ends also on a platform that gives its last page again for each later one', async () => {
+  const pages: number[] = [];
+  backEnd.answers.SearchPatients = backEnd.answers.SearchPatientsMobile = ({ query }) => {
+    const [page, limit] = [Number(query.page), Number(query.limit)];
+    pages.push(page);
+    return { Patients: Array.from({ length: limit }, (_, index) => ({ Id: Math.min(page, 2) * limit + index })) };
+  };
+  await open();
+  for (let page = 2; page <= 8; page++) await scrollToEnd();
+  expect(pages).toEqual([1, 2, 3, 4]);
+});
+
 test('the choices of the filter dialog are asked for again where no answer came', async () => {
   store.dispatch(setToggleFeatures({ user_isFiltresPatients: true }));
   backEnd.answers.GetConnectedUserRights = backEnd.answers.GetConnectedUserInformations = () => ({});

@@ -28,6 +28,8 @@ interface Held<Row> {
   hasMore: boolean;
   /** Whether the last page wasn't full. Some platforms leave out rows of a page: others may follow all the same. */
   isShort: boolean;
+  /** The identifiers of the last page, if it brought nothing new. */
+  repeated?: string;
   /** The state of the request for a further page. */
   status: ListStatus;
 }
@@ -40,7 +42,7 @@ function join<Row>(pages: (readonly Row[])[], getId: (row: Row) => string): Row[
 
 /**
  * Holds the rows of a list, and loads the pages after the first one when `loadMore` is called. The list ends where a page
- * isn't full and brings nothing new.
+ * brings nothing new, if it isn't full or comes again.
  */
 export function usePages<Row>(settings: PagesSettings<Row>) {
   const { name, first, size, ask, getId, isListed = () => true } = settings;
@@ -85,13 +87,23 @@ export function usePages<Row>(settings: PagesSettings<Row>) {
     const answer = outcome.ok ? outcome.value?.value : undefined;
     if (!outcome.ok) update(() => ({ status: 'failed' }));
     if (!answer) return;
-    update(({ rows: former, last }) => {
+    update(({ rows: former, last, repeated }) => {
       const rows = join([former, answer], getId);
       const isShort = answer.length < size;
-      // Known rows may fill a whole page, because others have moved before them. And where a row that was changed here
-      // still has its place, an earlier page has come again.
-      const hasMore = !isShort || rows.length > former.length || page <= last;
-      return { rows, reach: page * size + left, last: Math.max(page, last), hasMore, isShort, status: 'ready' };
+      const ids = answer.map(getId).join();
+      const isNew = rows.length > former.length;
+      // Known rows may fill a whole page, because others have moved before them; but some platforms give their last page
+      // again for each later one. And where a row that was changed here still has its place, an earlier page has come again.
+      const hasMore = isNew || page <= last || (!isShort && ids !== repeated);
+      return {
+        rows,
+        reach: page * size + left,
+        last: Math.max(page, last),
+        hasMore,
+        isShort,
+        repeated: isNew ? undefined : ids,
+        status: 'ready',
+      };
     });
   };
 
