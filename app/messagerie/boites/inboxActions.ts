@@ -138,12 +138,14 @@ const list = latestOnly({
       dispatch(fetchConversationsRequestAction());
       const type = selectedBoite.options?.type;
       if (type) return dispatch(getConvByType(getTypesOfBoite(type)));
-      // About a patient the server also gives rows of hidden types. The page is filled up without them, because one that
-      // isn't full counts as the last.
-      for (let size = pageSize; ; size *= 4) {
+      // About a patient the server also gives rows of hidden types. The page is filled up without them, until a larger one
+      // brings nothing more: the server may leave out rows of any page.
+      for (let size = pageSize, known = 0; ; size *= 4) {
         const answered = await dispatch(getConvByType(undefined, size));
         const rows = answered.filter((row) => isTypeShown(row.type));
-        if (rows.length >= pageSize || answered.length < size) return rows.slice(0, pageSize);
+        const isAll = rows.length === answered.length || answered.length <= known;
+        if (rows.length >= pageSize || isAll) return rows.slice(0, pageSize);
+        known = answered.length;
       }
     },
   keep: (rows) => (dispatch) => {

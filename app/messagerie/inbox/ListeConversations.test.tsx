@@ -159,13 +159,16 @@ test('a short inbox is asked for its end only once somebody scrolls there', asyn
   expect(sizes).toEqual([15, 30]);
 });
 
-test('the messages about a patient are found behind any number of newer ones whose types are hidden', async () => {
-  const rows = Array.from({ length: 75 }, (_, index) => aRow(index, index < 70 ? { type: 'Resultat' } : {}));
+test.each([
+  ['whose pages are full', 0],
+  ['that leaves out a row of each page', 1],
+])('the messages about a patient are found behind many newer ones of hidden types, by a server %s', async (_, left) => {
+  const rows = Array.from({ length: 75 }, (__, index) => aRow(index, index < 70 ? { type: 'Resultat' } : {}));
   const store = startConnected();
   store.dispatch(setToggleFeatures({ isDisplayPreferenceResultat: false }));
   store.dispatch(changeBoite({ name: 'tous', options: { ippr: 3 } }));
   backEnd.answers.GetListeConversationsWithDestinatairesAndPatient = ({ query }) =>
-    rows.slice(0, Number(query.pageSize));
+    rows.slice(0, Number(query.pageSize) - left);
   renderWithStore(<ListeConversations />, store);
   await act(() => settle());
   expect(getRows()).toHaveLength(5);
