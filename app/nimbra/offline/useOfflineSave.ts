@@ -34,7 +34,7 @@ async function readNewest(idTechPs: OwnId, patients: readonly Patient[]): Promis
   const readings = await Promise.allSettled(patients.map(read));
   return readings.map((reading, index) => ({
     ...patients[index],
-    ...(reading.status === 'fulfilled' && reading.value.data),
+    ...(reading.status === 'fulfilled' && reading.value.data?.Id && reading.value.data),
   }));
 }
 
