@@ -193,11 +193,15 @@ test.each(seedsOfWalk(40))('in walk %i each form of the device arrives once', as
       const forms = (await finish(getFormSource().list(PATIENT.Id))) ?? [];
       const form = forms[Math.floor(next() * forms.length)];
       if (form && act < 0.68 && isOnDevice(form)) {
-        await finish(getFormSource(form).remove(form));
-        const isCreated = served.some(({ date }) => date === dateOf(form.EffectiveDateTime));
-        memoryOf(form).isDeleted = !isCreated;
-        story.push(`deletes ${form.Id}${isCreated ? ' too late' : ''}`);
-        if (isCreated) memories.delete(dateOf(form.EffectiveDateTime));
+        const isDeleted = Boolean(
+          await finish(
+            getFormSource(form)
+              .remove(form)
+              .then(() => true),
+          ),
+        );
+        memoryOf(form).isDeleted = isDeleted;
+        story.push(`deletes ${form.Id} ${isDeleted}`);
       } else if (form) await open(form);
     }
   }
@@ -207,7 +211,7 @@ test.each(seedsOfWalk(40))('in walk %i each form of the device arrives once', as
   const left = (await finish(synchronizeForms())) ?? [];
   for (const [date, { last, isDeleted }] of memories) {
     const arrived = served.filter((form) => form.date === date);
-    if (arrived.length > 1) faults.push(`${date} has arrived ${arrived.length} times`);
+    if (arrived.length > (isDeleted ? 0 : 1)) faults.push(`${date} has arrived ${arrived.length} times`);
     if (isDeleted || left.some(({ form }) => dateOf(form.EffectiveDateTime) === date)) continue;
     for (const [question, { mine, web }] of Object.entries(last)) {
       const answer = arrived[0]?.values[question] ?? '';

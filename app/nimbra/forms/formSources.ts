@@ -20,6 +20,7 @@ import {
 } from '../answers/answers.rules';
 import { type Merge, mergeAnswers } from '../answers/mergeAnswers';
 import { findSavedTemplate, readSavedThemes } from '../offline/formTemplates';
+import { findCreatedStep } from '../offline/synchronizeForms';
 import { addUnconfirmed, type Move, readStep, updatePlatformForm } from '../offline/updatePlatformForm';
 import { isSameEntry, listWithWaiting } from '../offline/waitingForm.rules';
 import {
@@ -27,6 +28,7 @@ import {
   readWaitingForms,
   removeWaitingForms,
   saveToStorage,
+  takeTurn,
   type WaitingForm,
 } from '../offline/waitingForms';
 import { FormService } from '../services/FormService';
@@ -145,6 +147,12 @@ async function withWaitingAnswers(
   });
 }
 
+/** Deletes a form from the device. */
+const forget = (form: FormRecord) => removeWaitingForms(requirePatient(form), (entry) => isSameEntry(entry, form));
+
+const describeKept = (change: string) =>
+  `Ce ${getFormLabel().toLowerCase()} vient d’être ${change}. Il n’a pas été supprimé. Veuillez vérifier son contenu.`;
+
 const platform: FormSource = {
   async list(patientId) {
     const waiting = await device.list(patientId).catch(onlyLog);
@@ -179,11 +187,16 @@ const platform: FormSource = {
   },
 
   async update(step, values, move) {
-    const newest = await readAgain(() => readStep(step.Id, step));
-    const saved = await updatePlatformForm(step, newest, values, move);
-    if (step.hasWaitingAnswers && step.PatientId) {
-      await removeWaitingForms(step.PatientId, (form) => isSameEntry(form, step)).catch(onlyLog);
-    }
+    const { hasWaitingAnswers, PatientId: patientId } = step;
+    const save = async () => {
+      const newest = await readAgain(() => readStep(step.Id, step));
+      const content = await updatePlatformForm(step, newest, values, move);
+      if (hasWaitingAnswers && patientId) {
+        await removeWaitingForms(patientId, (form) => isSameEntry(form, step)).catch(onlyLog);
+      }
+      return content;
+    };
+    const saved = await (hasWaitingAnswers && patientId ? takeTurn(patientId, save) : save());
     // A colleague may have moved the form on: the user goes on from the step that he sees.
     const WorkflowInstance = { ...saved, CurrentStepIndex: step.WorkflowInstance.CurrentStepIndex };
     const known = { hasWaitingAnswers: false, unconfirmed: undefined, contested: undefined };
@@ -196,12 +209,9 @@ const platform: FormSource = {
     // The list may be old: answers that the user has never seen must not be deleted with a form that looked blank.
     const { data: listed } = await patients.GetPatientSteps(requirePatient(form));
     const newest = listed.find(({ Id }) => isSameId(Id, form.Id));
-    if (newest && newest.LastUpdateDate !== form.LastUpdateDate) {
-      const label = getFormLabel().toLowerCase();
-      throw new ShownError(`Ce ${label} vient d’être modifié. Il n’a pas été supprimé. Veuillez vérifier son contenu.`);
-    }
+    if (newest && newest.LastUpdateDate !== form.LastUpdateDate) throw new ShownError(describeKept('modifié'));
     await patients.DeletePatientSteps(form.Id);
-    await device.remove({ accountId, ...form }).catch(onlyLog);
+    await forget({ accountId, ...form }).catch(onlyLog);
   },
 };
 
@@ -281,8 +291,16 @@ const device: FormSource = {
     return moved;
   },
 
-  remove: (form) =>
-    removeWaitingForms(requirePatient(form), (entry) => isSameEntry(entry, { accountId: readAccount(), ...form })),
+  async remove(form) {
+    const copy = { accountId: readAccount(), ...form };
+    await takeTurn(requirePatient(form), async () => {
+      const entry = await findWaiting(copy);
+      // An export may have brought the form to the platform since it was listed.
+      const isSent = entry ? await findCreatedStep(entry) : createdSteps.has(form.Id);
+      if (isSent) throw new ShownError(describeKept('envoyé'));
+      await forget(copy);
+    });
+  },
 };
 
 /** Whether a form is handled on the device: without network, or if it was made there and hasn't been exported yet. */

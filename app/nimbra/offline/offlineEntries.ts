@@ -19,7 +19,8 @@ const OWNER = 'offlineOwner';
 const crypto = new CryptoService();
 const queues = new Map<string, Promise<unknown>>();
 
-function inTurn<Value>(key: string, work: () => Promise<Value>): Promise<Value> {
+/** Runs the works with the same key one after the other. */
+export function inTurn<Value>(key: string, work: () => Promise<Value>): Promise<Value> {
   const done = (queues.get(key) ?? Promise.resolve()).then(work, work);
   queues.set(
     key,

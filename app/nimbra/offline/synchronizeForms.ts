@@ -13,6 +13,7 @@ import {
   readAllWaitingForms,
   readWaitingForms,
   removeWaitingForms,
+  takeTurn,
   type WaitingForm,
 } from './waitingForms';
 
@@ -38,7 +39,7 @@ async function findUnansweredStep(form: WaitingForm): Promise<FilledStep | undef
 }
 
 /** The form that an earlier run has already created on the platform, unless it has been deleted since. */
-async function findCreatedStep(form: WaitingForm): Promise<FilledStep | undefined> {
+export async function findCreatedStep(form: WaitingForm): Promise<FilledStep | undefined> {
   const { createdStepId: id } = form;
   if (id === undefined) return undefined;
   try {
@@ -121,7 +122,7 @@ async function exportAll(onFormEnded: () => void): Promise<UnsentForm[]> {
   // Two accounts may have answered in one form on this device: the second must not undo what the first has just sent.
   const exportInTurn = async (patientId: number) => {
     for (const form of waiting.filter(({ PatientId }) => PatientId === patientId)) {
-      const unsent = await exportForm(form).finally(onFormEnded);
+      const unsent = await takeTurn(patientId, () => exportForm(form)).finally(onFormEnded);
       if (unsent) left.push(unsent);
     }
   };

@@ -3,13 +3,16 @@ import { store } from '@/core/store/storeReference';
 import { logError } from '@/platform/log';
 import type { ValuesMap } from '@/treviaform';
 import type { FormRecord } from '../services/FormService.types';
-import { changeEntry, KEYS, listPatientsWithForms, readEntry } from './offlineEntries';
+import { changeEntry, inTurn, KEYS, listPatientsWithForms, readEntry } from './offlineEntries';
 import { isSameEntry } from './waitingForm.rules';
 
 export type WaitingForm = FormRecord & { PatientId: number; accountId: Id; savedDatas: ValuesMap };
 
 /** The forms of the platform that exports have made from those of the device, since the app started. */
 export const createdSteps = new Map<Id, Id>();
+
+/** Sends, corrects or deletes a patient's saved forms one after the other: an export must not undo what comes meanwhile. */
+export const takeTurn = <Value>(patientId: Id, work: () => Promise<Value>) => inTurn(`sending ${patientId}`, work);
 
 /** Reads a stored list. A form that names no account was saved by an older version for the professional himself. */
 const withAccounts = (forms: WaitingForm[] = []): WaitingForm[] =>
