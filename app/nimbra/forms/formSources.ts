@@ -295,8 +295,8 @@ const device: FormSource = {
     const copy = { accountId: readAccount(), ...form };
     await takeTurn(requirePatient(form), async () => {
       const entry = await findWaiting(copy);
-      // An export may have brought the form to the platform since it was listed.
-      const isSent = entry ? await findCreatedStep(entry) : createdSteps.has(form.Id);
+      // An export may have brought the form to the platform since it was listed. Without network nobody can tell.
+      const isSent = entry ? await findCreatedStep(entry).catch(() => true) : createdSteps.has(form.Id);
       if (isSent) throw new ShownError(describeKept('envoyé'));
       await forget(copy);
     });
