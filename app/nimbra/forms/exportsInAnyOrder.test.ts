@@ -62,6 +62,8 @@ test.each(seedsOfWalk(40))('in walk %i each form of the device arrives once', as
   const faults: string[] = [];
   const held: (() => void)[] = [];
   let isSteady = false;
+  // Some platforms take old versions too: there, what arrives from the web during a request may be lost.
+  const isStrict = seed % 2 === 1;
 
   /** The platform rounds the date of a form, which tells it from the others here. */
   const dateOf = (date: unknown) => String(date).replace(/\.\d+/, '');
@@ -96,7 +98,7 @@ test.each(seedsOfWalk(40))('in walk %i each form of the device arrives once', as
     UpdatePatientStep: ({ body }) => {
       const { PatientStepId, WorkflowInstanceVersionId, Data } = body as Record<string, unknown>;
       const form = served.find(({ Id }) => Id === PatientStepId)!;
-      if (form.version !== WorkflowInstanceVersionId) return new Refusal(409);
+      if (isStrict && form.version !== WorkflowInstanceVersionId) return new Refusal(409);
       const { seen, past, isDeleted } = memoryOf(describe(form));
       if (isDeleted) faults.push(`${form.Id} is filled in after its deletion`);
       const values = JSON.parse(String(Data)) as ValuesMap;
@@ -172,7 +174,7 @@ test.each(seedsOfWalk(40))('in walk %i each form of the device arrives once', as
     } else if (act < 0.5) {
       const form = served[Math.floor(next() * served.length)];
       // A form whose creation got no answer is found again by its being blank.
-      if (!form?.LastUpdateUserId) continue;
+      if (!form?.LastUpdateUserId || !isStrict) continue;
       const [question, web] = [among(QUESTIONS), `web${turn}`];
       Object.assign(form, { values: { ...form.values, [question]: web }, version: form.version + 1 });
       const { last } = memoryOf(describe(form));

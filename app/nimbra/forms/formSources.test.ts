@@ -3,8 +3,8 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 
 import { setInternetConnection } from '@/core/store/globalStatusSlice';
 import { setUserAgirAuNomDe, setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
-import { backEnd, Refusal } from '@/testing/backEnd';
-import { startConnected } from '@/testing/startStore';
+import { backEnd, HELD, Refusal } from '@/testing/backEnd';
+import { settle, startConnected } from '@/testing/startStore';
 import { enterAnswers, templates } from '@/treviaform';
 import { DataService } from '../offline/DataService';
 import { KEYS, writeEntry } from '../offline/offlineEntries';
@@ -108,6 +108,37 @@ test('a form that was exported after it was listed opens with its answers', asyn
   const [listed] = await getFormSource(form).list(5);
   await synchronizeForms();
   expect(await getFormSource(listed).open(listed)).toMatchObject({ Id: 1 });
+});
+
+test('a form that has not left the device is deleted at once, also while the export of another hangs', async () => {
+  const [sent, deleted] = [1, 2].map((minute) => ({ ...MADE, Id: `2024-06-24T08:0${minute}:00.000Z` }));
+  for (const form of [sent, deleted]) await saveToStorage({ ...form, State: 'ENCOURS', WorkflowInstance }, ANSWERS, 5);
+  backEnd.answers[''] = () => HELD;
+  void synchronizeForms();
+  await settle();
+  await getFormSource(deleted).remove(deleted);
+  expect((await readWaitingForms(5)).map(({ Id }) => Id)).toEqual([sent.Id]);
+  backEnd.take('CreatePatientStep').answer(new Refusal());
+  await settle();
+});
+
+test('a correction waits for the export of the same form, which would undo it on a platform that takes old versions', async () => {
+  await saveToStorage({ ...MADE, Id: MADE.EffectiveDateTime, State: 'ENCOURS', WorkflowInstance }, ANSWERS, 5);
+  backEnd.answers[''] = () => ({ Id: 1, PatientId: 5, State: 'ENCOURS', WorkflowInstance });
+  backEnd.answers.UpdatePatientStep = () => HELD;
+  const exported = synchronizeForms();
+  await settle();
+  const source = getFormSource({ Id: 1 });
+  const saved = source.update(await source.open({ Id: 1, PatientId: 5 }), { fGen_a_st1: 'Une table' }, 'save');
+  await settle();
+  const countUpdates = () => backEnd.names().filter((name) => name === 'UpdatePatientStep').length;
+  expect(countUpdates()).toBe(1);
+  backEnd.take('UpdatePatientStep').answer({});
+  await exported;
+  await settle();
+  expect(countUpdates()).toBe(2);
+  backEnd.take('UpdatePatientStep').answer({});
+  await saved;
 });
 
 test('without network, a delegate’s form stays listed although his patient has been read again', async () => {

@@ -2,6 +2,7 @@ import { isAxiosError } from 'axios';
 
 import { getFormLabel } from '@/core/config/featureSwitchboard';
 import { NormalizeDate } from '@/core/dates';
+import { OFFLINE } from '@/core/doubts';
 import { type Id, isSameId } from '@/core/ids';
 import { currentAccount } from '@/core/store/currentAccount';
 import { ShownError } from '@/core/store/plainAction';
@@ -150,8 +151,8 @@ async function withWaitingAnswers(
 /** Deletes a form from the device. */
 const forget = (form: FormRecord) => removeWaitingForms(requirePatient(form), (entry) => isSameEntry(entry, form));
 
-const describeKept = (change: string) =>
-  `Ce ${getFormLabel().toLowerCase()} vient d’être ${change}. Il n’a pas été supprimé. Veuillez vérifier son contenu.`;
+const describeKept = (reason: string) =>
+  `Ce ${getFormLabel().toLowerCase()} ${reason}. Il n’a pas été supprimé. Veuillez vérifier son contenu.`;
 
 const platform: FormSource = {
   async list(patientId) {
@@ -209,7 +210,8 @@ const platform: FormSource = {
     // The list may be old: answers that the user has never seen must not be deleted with a form that looked blank.
     const { data: listed } = await patients.GetPatientSteps(requirePatient(form));
     const newest = listed.find(({ Id }) => isSameId(Id, form.Id));
-    if (newest && newest.LastUpdateDate !== form.LastUpdateDate) throw new ShownError(describeKept('modifié'));
+    if (newest && newest.LastUpdateDate !== form.LastUpdateDate)
+      throw new ShownError(describeKept('vient d’être modifié'));
     await patients.DeletePatientSteps(form.Id);
     await forget({ accountId, ...form }).catch(onlyLog);
   },
@@ -292,14 +294,18 @@ const device: FormSource = {
   },
 
   async remove(form) {
+    if (!isMadeOnDevice(form.Id)) throw new ShownError(OFFLINE);
+    const patientId = requirePatient(form);
     const copy = { accountId: readAccount(), ...form };
-    await takeTurn(requirePatient(form), async () => {
+    // An export has begun to send the others: they may be on the platform.
+    await removeWaitingForms(patientId, (entry) => isSameEntry(entry, copy) && entry.createdStepId === undefined);
+    const removeBegun = async () => {
       const entry = await findWaiting(copy);
-      // An export may have brought the form to the platform since it was listed. Without network nobody can tell.
       const isSent = entry ? await findCreatedStep(entry).catch(() => true) : createdSteps.has(form.Id);
-      if (isSent) throw new ShownError(describeKept('envoyé'));
+      if (isSent) throw new ShownError(describeKept('a peut-être déjà été envoyé'));
       await forget(copy);
-    });
+    };
+    await ((await findWaiting(copy)) ? takeTurn(patientId, removeBegun) : removeBegun());
   },
 };
 

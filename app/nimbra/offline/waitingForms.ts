@@ -11,7 +11,10 @@ export type WaitingForm = FormRecord & { PatientId: number; accountId: Id; saved
 /** The forms of the platform that exports have made from those of the device, since the app started. */
 export const createdSteps = new Map<Id, Id>();
 
-/** Sends, corrects or deletes a patient's saved forms one after the other: an export must not undo what comes meanwhile. */
+/**
+ * Runs the exports of a patient's forms one after the other, and between them what a person does on the platform with a
+ * form that is being sent: the export would undo it.
+ */
 export const takeTurn = <Value>(patientId: Id, work: () => Promise<Value>) => inTurn(`sending ${patientId}`, work);
 
 /** Reads a stored list. A form that names no account was saved by an older version for the professional himself. */
