@@ -72,7 +72,15 @@ test('after a lost connection the server learns again whose inboxes are shown, a
     await until(() => heard.length === 1);
     expect(heard[0].slice(0, 2)).toEqual(['open-ps-inbox', [30]]);
   }
-  expect(connect).toHaveBeenCalledTimes(3);
+  await until(() => connect.mock.calls.length === 3);
+});
+
+test('the app loads what it missed only once the server knows whose inboxes to watch: nothing arrives in between', async () => {
+  // Without an upgrade, a message has arrived when the client has written it.
+  server.engine.opts.allowUpgrades = false;
+  const heardBefore = new Promise((resolve) => registerLiveEvents(() => [{ connect: () => resolve([...heard]) }]));
+  await WebSocketService.startConnection('12', accounts);
+  expect(await heardBefore).toEqual([['open-ps-inbox', ['12', 30], ['tisane@mss.example']]]);
 });
 
 test('one connection at a time, and none after it is closed', async () => {

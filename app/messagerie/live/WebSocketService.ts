@@ -71,7 +71,15 @@ export class WebSocketService {
         // Not all phones at the same moment.
         if (reason === 'io server disconnect') setTimeout(connectAgain, pause * (0.5 + Math.random()));
       });
-      for (const [event, handler] of getLiveEvents()) socket.on(event, handler);
+      // A message that comes after the inboxes were loaded, but before the server knows that they are shown, is announced to
+      // nobody. What was emitted may wait for half a second, until the connection has changed to a web socket.
+      const onceTold = (handler: () => void) => () =>
+        socket.io.engine.once('drain', () => {
+          if (live === own) handler();
+        });
+      for (const [event, handler] of getLiveEvents()) {
+        socket.on(event, event === 'connect' ? onceTold(handler) : handler);
+      }
       socket.connect();
       log('WebSocketService - start connection');
     });
