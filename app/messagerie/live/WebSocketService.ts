@@ -75,7 +75,7 @@ export class WebSocketService {
       // nobody. What was emitted may wait for half a second, until the connection has changed to a web socket.
       const onceTold = (handler: () => void) => () =>
         socket.io.engine.once('drain', () => {
-          if (live === own) handler();
+          if (socket.connected) handler();
         });
       for (const [event, handler] of getLiveEvents()) {
         socket.on(event, event === 'connect' ? onceTold(handler) : handler);

@@ -3,7 +3,7 @@ import { createSlot } from '@/core/slot';
 
 /** The live events of the server, with what the app does about each. */
 export interface LiveEvents {
-  /** Called at every connection, the first one included, once the server has been told which inboxes are shown. */
+  /** Called at every connection, the first one included, once the shown inboxes were sent to the server. */
   connect: () => void;
   'conversation-read': (idConversation: Id) => void;
   'conversation-updated': (idConversation: Id) => void;
