@@ -224,6 +224,19 @@ test('forms saved and exported side by side, with a second tap, each reach their
   expect(await AsyncStorage.getAllKeys()).toEqual([]);
 });
 
+test('what is corrected while its form is being sent follows in the same export', async () => {
+  await save(5, { Id: instant(1) }, '10 unités');
+  const update = backEnd.answers.UpdatePatientStep;
+  backEnd.answers.UpdatePatientStep = async (received) => {
+    backEnd.answers.UpdatePatientStep = update;
+    await save(5, { Id: instant(1) }, '8 unités');
+    return update(received);
+  };
+  expect(await synchronizeForms()).toEqual([]);
+  expect(steps).toMatchObject([{ answer: '8 unités' }]);
+  expect(await readAllWaitingForms()).toEqual([]);
+});
+
 test('each request of an export names the account of its form, whichever is acted for meanwhile', async () => {
   await save(5, { Id: instant(1), accountId: 8 });
   await synchronizeForms();

@@ -96,19 +96,19 @@ function readRefusal(error: unknown): string | undefined {
 
 async function exportForm(listed: WaitingForm): Promise<UnsentForm | undefined> {
   let form = listed;
-  // Whether a saved form is the one that was sent. If the user has saved it again during the export, it waits for the
-  // next one.
+  // Before its turn and while it is sent, the user may correct the form, save it on the platform or delete it.
+  const readSaved = async () => (await readWaitingForms(listed.PatientId)).find((one) => isSameEntry(one, listed));
+  // Whether a saved form is the one that was sent.
   const isSent = (entry: WaitingForm) =>
     isSameEntry(entry, form) &&
     entry.State === form.State &&
     JSON.stringify(entry.savedDatas) === JSON.stringify(form.savedDatas);
   try {
-    // While others were sent, the user may have corrected this one, saved it on the platform or deleted it.
-    const saved = (await readWaitingForms(listed.PatientId)).find((one) => isSameEntry(one, listed));
-    if (!saved) return undefined;
-    form = saved;
-    await sendForm(form);
-    await removeWaitingForms(form.PatientId, isSent);
+    for (let saved = await readSaved(); saved; saved = await readSaved()) {
+      form = saved;
+      await sendForm(form);
+      await removeWaitingForms(form.PatientId, isSent);
+    }
     return undefined;
   } catch (error) {
     logError('exportForm', error);
