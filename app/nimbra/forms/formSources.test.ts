@@ -122,6 +122,22 @@ test('a form that has not left the device is deleted at once, also while the exp
   await settle();
 });
 
+test('a form that is deleted on the platform is not created again by an export of its answers', async () => {
+  await saveToStorage({ ...MADE, Id: MADE.EffectiveDateTime, WorkflowInstance, createdStepId: 1 }, ANSWERS, 5);
+  const exports: Promise<unknown>[] = [];
+  backEnd.answers = {
+    GetPatientSteps: () => [{ Id: 1 }],
+    DeletePatientStep: async () => {
+      exports.push(synchronizeForms());
+      await settle();
+    },
+    GetPatientStepWorkflow: () => new Refusal(404),
+  };
+  await getFormSource({ Id: 1 }).remove({ Id: 1, PatientId: 5 });
+  expect(await Promise.all(exports)).toEqual([[]]);
+  expect(backEnd.names()).toEqual(['GetPatientSteps', 'DeletePatientStep']);
+});
+
 test('a correction waits for the export of the same form, which would undo it on a platform that takes old versions', async () => {
   await saveToStorage({ ...MADE, Id: MADE.EffectiveDateTime, State: 'ENCOURS', WorkflowInstance }, ANSWERS, 5);
   backEnd.answers[''] = () => ({ Id: 1, PatientId: 5, State: 'ENCOURS', WorkflowInstance });

@@ -206,14 +206,19 @@ const platform: FormSource = {
   },
 
   async remove(form) {
-    const accountId = readAccount();
-    // The list may be old: answers that the user has never seen must not be deleted with a form that looked blank.
-    const { data: listed } = await patients.GetPatientSteps(requirePatient(form));
-    const newest = listed.find(({ Id }) => isSameId(Id, form.Id));
-    if (newest && newest.LastUpdateDate !== form.LastUpdateDate)
-      throw new ShownError(describeKept('vient d’être modifié'));
-    await patients.DeletePatientSteps(form.Id);
-    await forget({ accountId, ...form }).catch(onlyLog);
+    const patientId = requirePatient(form);
+    const copy = { accountId: readAccount(), ...form };
+    const removeListed = async () => {
+      // The list may be old: answers that the user has never seen must not be deleted with a form that looked blank.
+      const { data: listed } = await patients.GetPatientSteps(patientId);
+      const newest = listed.find(({ Id }) => isSameId(Id, form.Id));
+      if (newest && newest.LastUpdateDate !== form.LastUpdateDate)
+        throw new ShownError(describeKept('vient d’être modifié'));
+      await patients.DeletePatientSteps(form.Id);
+      await forget(copy).catch(onlyLog);
+    };
+    // An export that misses the form would create it again for the answers that wait on the device.
+    await ((await findWaiting(copy).catch(onlyLog)) ? takeTurn(patientId, removeListed) : removeListed());
   },
 };
 
