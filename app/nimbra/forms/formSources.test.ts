@@ -3,7 +3,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 
 import { setInternetConnection } from '@/core/store/globalStatusSlice';
 import { setUserAgirAuNomDe, setUserConnectionInfos } from '@/core/store/userConnectionInfosSlice';
-import { backEnd, HELD, Refusal } from '@/testing/backEnd';
+import { backEnd, HELD, NO_NETWORK, Refusal } from '@/testing/backEnd';
 import { settle, startConnected } from '@/testing/startStore';
 import { enterAnswers, templates } from '@/treviaform';
 import { DataService } from '../offline/DataService';
@@ -120,6 +120,21 @@ test('a form that has not left the device is deleted at once, also while the exp
   expect((await readWaitingForms(5)).map(({ Id }) => Id)).toEqual([sent.Id]);
   backEnd.take('CreatePatientStep').answer(new Refusal());
   await settle();
+});
+
+test.each([
+  ['wait', false, 'de cet appareil. Le questionnaire lui-même reste sur la plateforme'],
+  ['may have arrived', true, 'mais elles ont peut-être déjà été envoyées'],
+])('without network, answers that %s are taken back, but not their form of the platform', async (_, isTried, told) => {
+  await saveToStorage({ ...MADE, Id: 1, WorkflowInstance }, ANSWERS, 5);
+  backEnd.answers = { UpdatePatientStep: () => NO_NETWORK, '': () => ({ Id: 1, WorkflowInstance }) };
+  if (isTried) await synchronizeForms();
+  store.dispatch(setInternetConnection(false));
+  const [form] = await getFormSource().list(5);
+  const remove = () => getFormSource(form).remove(form);
+  await expect(remove()).rejects.toThrow(told);
+  expect(await readWaitingForms(5)).toEqual([]);
+  await expect(remove()).rejects.toThrow('hors-connexion');
 });
 
 test('a form that is deleted on the platform is not created again by an export of its answers', async () => {

@@ -299,9 +299,18 @@ const device: FormSource = {
   },
 
   async remove(form) {
-    if (!isMadeOnDevice(form.Id)) throw new ShownError(OFFLINE);
     const patientId = requirePatient(form);
     const copy = { accountId: readAccount(), ...form };
+    if (!isMadeOnDevice(form.Id)) {
+      // Who has answered in the wrong form can take his answers back before they leave.
+      const waiting = await findWaiting(copy);
+      if (!waiting) throw new ShownError(OFFLINE);
+      await forget(copy);
+      const doubt = waiting.unconfirmed ? ', mais elles ont peut-être déjà été envoyées' : '';
+      throw new ShownError(
+        `Vos réponses ont été supprimées de cet appareil${doubt}. Le ${getFormLabel().toLowerCase()} lui-même reste sur la plateforme : vous êtes hors-connexion.`,
+      );
+    }
     // An export has begun to send the others: they may be on the platform.
     await removeWaitingForms(patientId, (entry) => isSameEntry(entry, copy) && entry.createdStepId === undefined);
     const removeBegun = async () => {
