@@ -121,7 +121,8 @@ function keepDeleted(before: Echange[], after: Echange[]): Echange[] {
 }
 
 /** A text without the differences in white space that a server may make. */
-const wordsOf = (text: string | null | undefined): string => (text ?? '').replace(/(?:<br ?\/?>|\s)+/g, ' ').trim();
+export const wordsOf = (text: string | null | undefined): string =>
+  (text ?? '').replace(/(?:<br ?\/?>|\s)+/g, ' ').trim();
 
 /** Whether a message whose sending seemed to fail has arrived after all, because only the answer was lost. */
 export function hasArrived(

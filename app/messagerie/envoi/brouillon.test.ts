@@ -538,22 +538,27 @@ test('an answer with a file that has arrived is not sent again, though its repea
   expect(toast()).toBeNull();
 });
 
-test('a failed message stays while an earlier one with the same words is still on its way into the thread', async () => {
+test.each([
+  ['stays although the other one has the same words', 'Oui', ['Oui'], 'Oui'],
+  ['no longer waits once the thread shows it', '10 mg', ['Oui', '10 mg'], ''],
+])('while another message is still on its way into the thread, a failed one %s', async (_, text, thread, left) => {
   await open(1, [brume, tisane]);
-  const say = (text: string) => {
-    store.dispatch(setCommentaire(text));
-    store.dispatch(addEchangeToConv(text, null, []));
+  const say = (words: string) => {
+    store.dispatch(setCommentaire(words));
+    store.dispatch(addEchangeToConv(words, null, []));
     return outcomeOf(store.dispatch(send()));
   };
   void say('Oui');
   await answer('CreateDocumentTravail', { Id: 50 });
   await answer('/Send', { idConversation: 1, source: 'Chat' });
-  void say('Oui');
+  void say(text);
   await answer('CreateDocumentTravail', { Id: 51 });
   await answer('/Send', NO_NETWORK);
-  const thread = aDetail(1, { listeEchanges: [aMessage(10), aMessage(11, { commentaire: 'Oui' })] });
-  while (backEnd.held.some(({ request }) => request.endsWith('/Chat/1'))) await answer('/Chat/1', thread);
-  expect(draft()).toMatchObject({ commentaire: 'Oui', envoiEnCours: 'echec' });
+  const listeEchanges = thread.map((commentaire, index) => aMessage(11 + index, { commentaire }));
+  while (backEnd.isAsked('/Chat/1')) {
+    await answer('/Chat/1', aDetail(1, { listeEchanges: [aMessage(10), ...listeEchanges] }));
+  }
+  expect(draft()).toMatchObject({ commentaire: left, envoiEnCours: left ? 'echec' : false });
 });
 
 test('a failed message stays when a search opened an old page: the same words further down are an earlier message', async () => {

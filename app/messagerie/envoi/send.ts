@@ -8,6 +8,8 @@ import type { AppThunk } from '@/core/store/storeReference';
 import { ENVOI_DOCUMENT, EQUIPE_RESSOURCE, isSollicitation, NOUVEAU_MSS } from '@/core/workflowTypes';
 import type { RootState } from '@/shell/store/RootState';
 import { PROVISIONAL } from '../boites/conversation.rules';
+import type { EntreeConversation } from '../boites/conversation.types';
+import { wordsOf } from '../conversation/echanges.rules';
 import { openForm } from '../conversation/openForm';
 import { loadConversations } from '../boites/inboxActions';
 import { WebSocketService } from '../live/WebSocketService';
@@ -119,11 +121,14 @@ const withdrawProvisional = (): AppThunk => (dispatch, getState) => {
 
 /**
  * The newest message of the open thread, null in an empty one. It isn't known while only older pages are loaded, nor
- * while another message than the one being sent is still on its way into the thread: both may have the same words.
+ * while an earlier message with the same words is still on its way into the thread.
  */
-function findNewest({ messagerie }: RootState): Id | null | undefined {
+function findNewest({ envoiMessage, messagerie }: RootState): Id | null | undefined {
   const { pageIndexEchangeLoaded, selectedConversation: open } = messagerie;
-  const sending = open?.echangesAndEvenements?.filter(({ _id }) => _id === PROVISIONAL) ?? [];
+  const words = wordsOf(envoiMessage.commentaire);
+  const isAlike = (entry: EntreeConversation) =>
+    entry._id === PROVISIONAL && entry._type === 'ech' && wordsOf(entry.commentaire) === words;
+  const sending = open?.echangesAndEvenements?.filter(isAlike) ?? [];
   if (!pageIndexEchangeLoaded.includes(0) || sending.length > 1) return undefined;
   return open?.listeEchanges.at(-1)?.idEchange ?? null;
 }
