@@ -61,7 +61,10 @@ test('an old copy says so until the patient was read, and who is refused keeps n
   expect(await press({ ...working, [PATIENT]: failing[PATIENT] })).toEqual(['ORVAL', { CanSeeAlerts: true }]);
   expect(isSaid(/dossier n’a pas pu être actualisé/)).toBe(true);
   expect(await press({ ...working, [RIGHTS]: () => null })).toEqual(['TARDIF', { CanSeeAlerts: true }]);
-  expect(await press({ ...working, [RIGHTS]: () => new Refusal(403) })).toEqual(['TARDIF', null]);
+  const refuse = () => new Refusal(403);
+  const refuseLast = () => new Promise((resolve) => setTimeout(() => resolve(refuse()), 50));
+  const refusing = { GetUserFAttachmentRightsOnPatient: refuse, [RIGHTS]: refuseLast };
+  expect(await press({ ...working, ...refusing })).toEqual(['TARDIF', null]);
   expect(isSaid(/n’a pas pu être actualisé/)).toBe(false);
 
   backEnd.answers[PATIENT] = () => new Refusal(403, '{"Message":"Hors du cercle de soins"}');

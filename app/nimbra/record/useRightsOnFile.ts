@@ -22,12 +22,14 @@ async function askRights(patientId: number): Promise<RightsOnPatientFile> {
     const [onFile, onStepTypes, onDocTypes] = await Promise.all([
       new UserService().GetUserRightsOnPatient(patientId),
       new StepTypeService().GetUserRightsOnStepTypes(patientId),
-      new AttachmentService().GetUserRightsOnAttachmentCategories(patientId).then(answered),
+      // Resolves with undefined after a failure, so that a refusal is seen in the other two.
+      new AttachmentService().GetUserRightsOnAttachmentCategories(patientId),
     ]);
+    const rightsOnDocTypes = answered(onDocTypes).data;
     const rightsOnStepTypes = requireRights(onStepTypes.data);
     const rightsOnFile = requireRights(onFile.data);
     void store.dispatch(renewCopiedRights(patientId, account, rightsOnStepTypes));
-    return { rightsOnFile, rightsOnStepTypes, rightsOnDocTypes: onDocTypes.data };
+    return { rightsOnFile, rightsOnStepTypes, rightsOnDocTypes };
   } catch (error) {
     // Who is refused has no rights left. After any other failure those held stay.
     if (isDenied(error)) return NO_RIGHTS_ON_FILE;
