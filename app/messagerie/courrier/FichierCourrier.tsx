@@ -22,7 +22,8 @@ export function FichierCourrier({ doc }: { doc: WorkflowDocument }) {
   const known = useCommonSelector(
     (state) => documentsSelectors.typesPiece(state).find(({ id }) => isSameId(id, type?.id))?.libelle,
   );
-  const typeName = known ?? (type?.libelle || undefined);
+  // A forwarded document holds its own name there until its type is known.
+  const typeName = known || (type?.libelle !== libelle && type?.libelle) || undefined;
   const [isPicking, setIsPicking] = useState(false);
   const date = dayjs(doc.date).toDate();
 
