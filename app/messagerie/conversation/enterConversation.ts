@@ -6,7 +6,7 @@ import { type AccountId, asAccount, type Id, isSameId } from '@/core/ids';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { AppThunk } from '@/core/store/storeReference';
 import { logFailure } from '@/platform/log';
-import { addEstPartageAndInitBrouillon } from './bindBrouillon';
+import { addEstPartageAndInitBrouillon } from './startBrouillon';
 import { setDestinatairesOf, setInitWithPatient, setTypeMessagerie } from '../brouillon/envoiMessageSlice';
 import { LOCAL } from '../boites/conversation.rules';
 import { forgetSollicitation } from '../sollicitation/formulaireExpertSlice';

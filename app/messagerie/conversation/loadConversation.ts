@@ -24,7 +24,7 @@ import {
 } from '../boites/messagerieSlice';
 import { conversationSelector } from '../boites/messagerieSelectors';
 import { marquerCommeLuNonLu } from '../boites/statutActions';
-import { startBrouillon } from './bindBrouillon';
+import { startBrouillon } from './startBrouillon';
 import {
   countNews,
   findMovedPage,

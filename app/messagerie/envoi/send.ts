@@ -20,7 +20,7 @@ import {
   setConversationDetail,
 } from '../conversation/loadConversation';
 import { getOpening } from '../conversation/opening';
-import { startBrouillon } from '../conversation/bindBrouillon';
+import { startBrouillon } from '../conversation/startBrouillon';
 import { describeContenu, NOT_SENT, PERHAPS_SENT } from '../brouillon/brouillon.rules';
 import type { EnvoiEchoue } from '../brouillon/brouillon.types';
 import { getCreationType, isLocalConversation } from '../brouillon/documentTravail.rules';
