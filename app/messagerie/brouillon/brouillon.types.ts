@@ -70,7 +70,6 @@ export interface EnvoiEchoue {
 export interface Brouillon {
   /** Identifies the draft: each message has a new one, also in the same conversation. */
   idBrouillon: string;
-  auteurReduit: unknown;
   commentaire: string;
   destinataires: DestinataireBrouillon[];
   /** True while an attachment is being uploaded: the message can't be sent without it. */
@@ -78,24 +77,14 @@ export interface Brouillon {
   nbEnvoisFichiers: number;
   date: string;
   estPartage: boolean;
-  estCopie: boolean;
-  showCopiePatientSpinner: boolean;
-  showCopiePatientInscriptionModal: boolean;
-  /** Files that are chosen but not uploaded yet. */
-  fichiersTemporaires: FichierTravail[];
   fichiersTravail: FichierTravail[];
   /** The conversation to which the message goes; null while it has none. */
   idConversation: Id | null;
   /** The key of that conversation, in the inbox from which the message is written. */
   owner: string | null;
-  typePiece: { id: Id; nom: string } | null;
-  idLocalDocTransfert: Id | null;
-  idEtsTransfert: Id | null;
-  piecesJointesTransfertList: PieceJointeTransfert[] | null;
   /** The identifier of the server's copy of this message; 0 until it exists. */
   idDocumentTravail: Id;
   importance: Importance;
-  sujetConversation: string;
   typeMessagerie: TypeMessagerie;
   envoiEnCours: EtatEnvoi;
   envoiEchoue: EnvoiEchoue | null;
@@ -105,6 +94,22 @@ export interface Brouillon {
    */
   dernierEchange?: Id | null;
   dernierEnvoi: DernierEnvoi | null;
+  initWithPatient: boolean;
+  repondreAEchange: Echange | null;
+  mentions: Mention[];
+
+  // No screen fills in the following fields: letters, mails and forwarded documents are written with `workflowSlice`.
+  auteurReduit: unknown;
+  estCopie: boolean;
+  showCopiePatientSpinner: boolean;
+  showCopiePatientInscriptionModal: boolean;
+  /** Files that are chosen but not uploaded yet. */
+  fichiersTemporaires: FichierTravail[];
+  typePiece: { id: Id; nom: string } | null;
+  idLocalDocTransfert: Id | null;
+  idEtsTransfert: Id | null;
+  piecesJointesTransfertList: PieceJointeTransfert[] | null;
+  sujetConversation: string;
   patientDetail: PatientBrouillon | null;
   patientIppr?: Id | null;
   patientLibelle: string;
@@ -115,9 +120,6 @@ export interface Brouillon {
   envoiDossierPatient: boolean;
   INSPatient: string | null;
   MSSPatient: string | null;
-  initWithPatient: boolean;
-  repondreAEchange: Echange | null;
-  mentions: Mention[];
 }
 
 export interface EnvoiMessageState extends Brouillon {

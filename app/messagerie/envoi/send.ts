@@ -53,7 +53,8 @@ function isReady({ envoiMessage, messagerie }: RootState): boolean {
 
 /**
  * Sends the message with the request for its type. The author stays the same even if the user opens another account's
- * inbox at that moment.
+ * inbox at that moment. Screens send only answers like this, with the last of these requests: for the others they use
+ * `sendCreation.ts` and `sendMessageSollicitation`.
  */
 function sendDocument(state: RootState, idDocument: Id): Promise<ConversationReached | undefined> {
   const { envoiMessage: brouillon, formulaireExpert, userConnectionInfos } = state;

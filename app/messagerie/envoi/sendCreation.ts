@@ -186,7 +186,10 @@ export const sendMessageNewConversation = createSend<NouvelleConversation>('crea
     }),
 });
 
-/** Adds a message to the conversation from which it was started, and prepares the next one. */
+/**
+ * Adds a message to the conversation from which it was started, and prepares the next one. No screen uses this action:
+ * answers are sent with `send`.
+ */
 export const sendMessageConversation = createSend(workflowsGuards.is.chat.edit, {
   post: (workflow) => WorkflowService.sendMessageConv(workflow, parseIdConvPs(workflow.idConvPs ?? '').idConversation),
   failure: NOT_SENT,
