@@ -56,8 +56,8 @@ async function sendAnswers(form: FormRecord, values: ValuesMap, move: Move) {
  * Saves what the user has entered since he opened a form into its `newest` version, which has just been read: a platform
  * that takes an old version too would undo what colleagues have answered meanwhile. Gives the saved content.
  *
- * When it refuses, it notes in `form` what the user has been told, so that his next save goes through: callers pass the
- * same record each time, never a copy.
+ * When it refuses, it notes in `form` what the user has been told, so that his next save goes through: a screen passes the
+ * same record each time, never a copy. An export reads its form again, and is refused until he has saved it himself.
  */
 export async function updatePlatformForm(
   form: FilledStep,
