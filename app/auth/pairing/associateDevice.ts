@@ -27,7 +27,7 @@ const TOO_LATE = 'Votre connexion a expiré. Veuillez vous connecter à nouveau.
 const isTooLate = (error: unknown) => statusOf(error) === 401;
 
 async function buyCertificate(artefactId: string | null | undefined, code: string): Promise<Pairing> {
-  if (!artefactId) throw new Error('Nothing buys the certificate.');
+  if (!artefactId) throw new Error('There is no artefact or token to exchange for a certificate.');
   const answer = await KalyraPublicService.createProtectedCertificateFromArtefact(SENDERID, artefactId, code, PREFIX);
   const certificateData = answer?.CertificateData ?? answer?.certificateData;
   const idTechPs = answer?.TechnicalId ?? answer?.technicalId;

@@ -7,8 +7,9 @@ const isOn = (name: FeatureName): boolean => Boolean(getAppConfig().featureToggl
 const numberOf = (name: FeatureName): number => Number(getAppConfig().featureToggle[name]) || 0;
 const isOnInBuild = (name: FeatureName): boolean => Boolean(buildFeatureToggle[name]);
 
-// Switches that follow the server. A component reads them as `useCommonSelector(_isCourrier)`: the React Compiler would
-// keep the first result of a plain call for as long as the component is mounted.
+// Switches that follow the server. A component that may be mounted before its answer reads them as
+// `useCommonSelector(_isCourrier)`: the React Compiler would keep the first result of a plain call for as long as the
+// component is mounted. The screens above the patient list open later, and may call them.
 export const _isCourrier = () => isOn('isCourrier');
 export const _isMSS = () => isOn('isMSS');
 export const _isMSSMessages = () => isOn('isMSSMessages');
