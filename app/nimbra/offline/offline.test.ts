@@ -14,7 +14,7 @@ import { DataService } from './DataService';
 import { claimOfflineEntries, KEYS, writeEntry } from './offlineEntries';
 import { synchronizeForms } from './synchronizeForms';
 import { type Move, readStep, updatePlatformForm } from './updatePlatformForm';
-import { readAllWaitingForms, readWaitingForms, saveToStorage } from './waitingForms';
+import { readAllWaitingForms, readWaitingForms, removeWaitingForms, saveToStorage } from './waitingForms';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
@@ -235,6 +235,20 @@ test('what is corrected while its form is being sent follows in the same export'
   expect(await synchronizeForms()).toEqual([]);
   expect(steps).toMatchObject([{ answer: '8 unités' }]);
   expect(await readAllWaitingForms()).toEqual([]);
+});
+
+test('an export does not call unsent what its author has settled himself while the next form was being sent', async () => {
+  await save(5, { Id: instant(1) });
+  await save(5, { Id: instant(2) });
+  const update = backEnd.answers.UpdatePatientStep;
+  backEnd.answers.UpdatePatientStep = () => {
+    backEnd.answers.UpdatePatientStep = async (received) => {
+      await removeWaitingForms(5, ({ Id }) => Id === instant(1));
+      return update(received);
+    };
+    return NO_NETWORK;
+  };
+  expect(await synchronizeForms()).toEqual([]);
 });
 
 test('each request of an export names the account of its form, whichever is acted for meanwhile', async () => {

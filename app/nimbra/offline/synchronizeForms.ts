@@ -127,7 +127,9 @@ async function exportAll(onFormEnded: () => void): Promise<UnsentForm[]> {
     }
   };
   await Promise.all([...new Set(waiting.map(({ PatientId }) => PatientId))].map(exportInTurn));
-  return left;
+  // Since then the user may have saved one of them on the platform, or deleted it.
+  const saved = left.length > 0 ? await readAllWaitingForms() : [];
+  return left.filter(({ form }) => saved.some((one) => isSameEntry(one, form)));
 }
 
 let running: Promise<UnsentForm[]> | undefined;
