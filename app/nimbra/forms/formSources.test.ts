@@ -110,6 +110,30 @@ test('a form that was exported after it was listed opens with its answers', asyn
   expect(await getFormSource(listed).open(listed)).toMatchObject({ Id: 1 });
 });
 
+test('an export ends once what was corrected in a form that it had already sent has followed', async () => {
+  const form = { ...MADE, Id: MADE.EffectiveDateTime, State: 'ENCOURS' as const, WorkflowInstance };
+  for (const PatientId of [5, 6]) await saveToStorage({ ...form, PatientId }, ANSWERS, PatientId);
+  backEnd.answers[''] = () => ({ Id: 1, PatientId: 5, State: 'ENCOURS', WorkflowInstance });
+  backEnd.answers.UpdatePatientStep = () => HELD;
+  const source = getFormSource(form);
+  const opened = await source.open(form);
+  const onEnd = jest.fn();
+  const exported = synchronizeForms().then(onEnd);
+  await settle();
+  backEnd.take('UpdatePatientStep').answer({});
+  await settle();
+  const saved = source.update(opened, { fGen_a_st1: 'Une table' }, 'save');
+  await settle();
+  backEnd.take('UpdatePatientStep').answer({});
+  await settle();
+  expect(onEnd).not.toHaveBeenCalled();
+  const correction = backEnd.take('UpdatePatientStep');
+  expect(correction.body).toMatchObject({ Data: expect.stringContaining('Une table') as string });
+  correction.answer({});
+  await Promise.all([exported, saved]);
+  expect(await readWaitingForms(5)).toEqual([]);
+});
+
 test('a form that has not left the device is deleted at once, also while the export of another hangs', async () => {
   const [sent, deleted] = [1, 2].map((minute) => ({ ...MADE, Id: `2024-06-24T08:0${minute}:00.000Z` }));
   for (const form of [sent, deleted]) await saveToStorage({ ...form, State: 'ENCOURS', WorkflowInstance }, ANSWERS, 5);
@@ -165,11 +189,10 @@ test('a correction waits for the export of the same form, which would undo it on
   const countUpdates = () => backEnd.names().filter((name) => name === 'UpdatePatientStep').length;
   expect(countUpdates()).toBe(1);
   backEnd.take('UpdatePatientStep').answer({});
-  await exported;
   await settle();
   expect(countUpdates()).toBe(2);
   backEnd.take('UpdatePatientStep').answer({});
-  await saved;
+  await Promise.all([exported, saved]);
 });
 
 test('without network, a delegate’s form stays listed although his patient has been read again', async () => {

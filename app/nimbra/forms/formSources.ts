@@ -21,7 +21,7 @@ import {
 } from '../answers/answers.rules';
 import { type Merge, mergeAnswers } from '../answers/mergeAnswers';
 import { findSavedTemplate, readSavedThemes } from '../offline/formTemplates';
-import { findCreatedStep } from '../offline/synchronizeForms';
+import { exportForm, findCreatedStep } from '../offline/synchronizeForms';
 import { addUnconfirmed, type Move, readStep, updatePlatformForm } from '../offline/updatePlatformForm';
 import { isSameEntry, listWithWaiting } from '../offline/waitingForm.rules';
 import {
@@ -289,12 +289,17 @@ const device: FormSource = {
     const moved = afterMove({ ...step, ...sent, hasWaitingAnswers: true }, values, move);
     // The patient is stored with the form: if the platform refuses it later, the message names him.
     const Patient = step.Patient ?? getOpenPatient(step.PatientId);
-    await saveToStorage({ ...moved, Patient }, values, requirePatient(step)).catch((cause: unknown) => {
+    const PatientId = requirePatient(step);
+    await saveToStorage({ ...moved, Patient }, values, PatientId).catch((cause: unknown) => {
       throw new ShownError(
         `Le ${label} n’a pas pu être enregistré sur votre appareil. Veuillez réessayer avant de quitter cet écran.`,
         { cause },
       );
     });
+    // Colleagues already read what was sent: the correction follows at once or, if that fails, with the next export.
+    if (createdStepId && store.getState().globalStatus.hasInternetConnection) {
+      await takeTurn(PatientId, () => exportForm({ ...moved, PatientId, savedDatas: values }));
+    }
     return moved;
   },
 

@@ -14,7 +14,7 @@ import { DataService } from './DataService';
 import { claimOfflineEntries, KEYS, writeEntry } from './offlineEntries';
 import { synchronizeForms } from './synchronizeForms';
 import { type Move, readStep, updatePlatformForm } from './updatePlatformForm';
-import { readAllWaitingForms, readWaitingForms, removeWaitingForms, saveToStorage } from './waitingForms';
+import { readAllWaitingForms, readWaitingForms, removeWaitingForms, saveToStorage, takeTurn } from './waitingForms';
 
 jest.mock('@/platform/build', () => jest.requireActual('@/testing/kestral'));
 
@@ -242,8 +242,11 @@ test('an export does not call unsent what its author has settled himself while t
   await save(5, { Id: instant(2) });
   const update = backEnd.answers.UpdatePatientStep;
   backEnd.answers.UpdatePatientStep = () => {
-    backEnd.answers.UpdatePatientStep = async (received) => {
-      await removeWaitingForms(5, ({ Id }) => Id === instant(1));
+    backEnd.answers.UpdatePatientStep = (received) => {
+      void takeTurn(5, async () => {
+        await settle();
+        await removeWaitingForms(5, ({ Id }) => Id === instant(1));
+      });
       return update(received);
     };
     return NO_NETWORK;

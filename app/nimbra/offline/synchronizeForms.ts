@@ -94,7 +94,8 @@ function readRefusal(error: unknown): string | undefined {
     : undefined;
 }
 
-async function exportForm(listed: WaitingForm): Promise<UnsentForm | undefined> {
+/** Sends a form as the device has it, and gives it back if that fails. */
+export async function exportForm(listed: WaitingForm): Promise<UnsentForm | undefined> {
   let form = listed;
   // Before its turn and while it is sent, the user may correct the form, save it on the platform or delete it.
   const readSaved = async () => (await readWaitingForms(listed.PatientId)).find((one) => isSameEntry(one, listed));
@@ -126,9 +127,12 @@ async function exportAll(onFormEnded: () => void): Promise<UnsentForm[]> {
       if (unsent) left.push(unsent);
     }
   };
-  await Promise.all([...new Set(waiting.map(({ PatientId }) => PatientId))].map(exportInTurn));
-  // Since then the user may have saved one of them on the platform, or deleted it.
-  const saved = left.length > 0 ? await readAllWaitingForms() : [];
+  const patients = [...new Set(waiting.map(({ PatientId }) => PatientId))];
+  await Promise.all(patients.map(exportInTurn));
+  // What the user corrects, saves on the platform or deletes meanwhile takes its turn too. While the phone is locked, the
+  // forms can't be read: those that failed then count as left.
+  const readSaved = (id: number) => takeTurn(id, () => readWaitingForms(id)).catch(() => left.map(({ form }) => form));
+  const saved = (await Promise.all(patients.map(readSaved))).flat();
   return left.filter(({ form }) => saved.some((one) => isSameEntry(one, form)));
 }
 
