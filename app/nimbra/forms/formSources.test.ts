@@ -122,15 +122,14 @@ test('an export ends once what was corrected in a form that it had already sent 
   await settle();
   backEnd.take('UpdatePatientStep').answer({});
   await settle();
-  const saved = source.update(opened, { fGen_a_st1: 'Une table' }, 'save');
-  await settle();
+  await source.update(opened, { fGen_a_st1: 'Une table' }, 'save');
   backEnd.take('UpdatePatientStep').answer({});
   await settle();
   expect(onEnd).not.toHaveBeenCalled();
   const correction = backEnd.take('UpdatePatientStep');
   expect(correction.body).toMatchObject({ Data: expect.stringContaining('Une table') as string });
   correction.answer({});
-  await Promise.all([exported, saved]);
+  await exported;
   expect(await readWaitingForms(5)).toEqual([]);
 });
 

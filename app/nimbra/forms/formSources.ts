@@ -296,9 +296,10 @@ const device: FormSource = {
         { cause },
       );
     });
-    // Colleagues already read what was sent: the correction follows at once or, if that fails, with the next export.
+    // Colleagues already read what was sent: the correction follows at once or, if that fails, with the next export. It is
+    // safe on the device: nobody has to wait for it.
     if (createdStepId && store.getState().globalStatus.hasInternetConnection) {
-      await takeTurn(PatientId, () => exportForm({ ...moved, PatientId, savedDatas: values }));
+      void takeTurn(PatientId, () => exportForm({ ...moved, PatientId, savedDatas: values }));
     }
     return moved;
   },

@@ -129,9 +129,10 @@ async function exportAll(onFormEnded: () => void): Promise<UnsentForm[]> {
   };
   const patients = [...new Set(waiting.map(({ PatientId }) => PatientId))];
   await Promise.all(patients.map(exportInTurn));
-  // What the user corrects, saves on the platform or deletes meanwhile takes its turn too. While the phone is locked, the
-  // forms can't be read: those that failed then count as left.
-  const readSaved = (id: number) => takeTurn(id, () => readWaitingForms(id)).catch(() => left.map(({ form }) => form));
+  // What the user corrects, saves on the platform or deletes meanwhile takes its turn too.
+  await Promise.all(patients.map((id) => takeTurn(id, () => Promise.resolve())));
+  // While the phone is locked, nothing can be read: what failed then counts as left.
+  const readSaved = (id: number) => readWaitingForms(id).catch(() => left.map(({ form }) => form));
   const saved = (await Promise.all(patients.map(readSaved))).flat();
   return left.filter(({ form }) => saved.some((one) => isSameEntry(one, form)));
 }
