@@ -9,7 +9,7 @@ import { enterAnswers, templates } from '@/treviaform';
 import { DataService } from '../offline/DataService';
 import { KEYS, writeEntry } from '../offline/offlineEntries';
 import { synchronizeForms } from '../offline/synchronizeForms';
-import { readWaitingForms, saveToStorage } from '../offline/waitingForms';
+import { readWaitingForms, removeWaitingForms, saveToStorage } from '../offline/waitingForms';
 import { patientOpened, setPatientData } from '../patient/patientSlice';
 import { canSaveForm } from './form.rules';
 import { getFormSource } from './formSources';
@@ -108,6 +108,18 @@ test('a form that was exported after it was listed opens with its answers', asyn
   const [listed] = await getFormSource(form).list(5);
   await synchronizeForms();
   expect(await getFormSource(listed).open(listed)).toMatchObject({ Id: 1 });
+});
+
+test('a form that the platform reads just before an export sends its answers opens with them', async () => {
+  await saveToStorage({ ...MADE, Id: 1, WorkflowInstance }, ANSWERS, 5);
+  const served = { Id: 1, PatientId: 5, State: 'ENCOURS', WorkflowInstance, LastUpdateUserId: 0 };
+  backEnd.answers.GetPatientStepWorkflow = async () => {
+    const before = { ...served };
+    served.LastUpdateUserId = 7;
+    await removeWaitingForms(5, () => true);
+    return before;
+  };
+  expect(await getFormSource({ Id: 1 }).open({ Id: 1, PatientId: 5 })).toMatchObject({ LastUpdateUserId: 7 });
 });
 
 test('an export ends once what was corrected in a form that it had already sent has followed', async () => {

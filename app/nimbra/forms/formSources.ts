@@ -171,8 +171,12 @@ const platform: FormSource = {
 
   async open(form) {
     const accountId = accountOf(form);
+    const read = async () => (await withWaitingAnswers([await readStep(form.Id, { accountId })], form, accountId))[0];
+    const before = await findWaiting(form).catch(() => undefined);
     try {
-      return (await withWaitingAnswers([await readStep(form.Id, { accountId })], form, accountId))[0];
+      const step = await read();
+      // An export may have sent the waiting answers just after the platform has read the form.
+      return before && !step.hasWaitingAnswers ? await read() : step;
     } catch (error) {
       const isWithheld = isAxiosError(error) && [403, 404].includes(error.response?.status ?? 0);
       const waiting = isWithheld ? await findWaiting(form) : undefined;
