@@ -122,15 +122,20 @@ test('a form that the platform reads just before an export sends its answers ope
   expect(await getFormSource({ Id: 1 }).open({ Id: 1, PatientId: 5 })).toMatchObject({ LastUpdateUserId: 7 });
 });
 
-test('an export ends once what was corrected in a form that it had already sent has followed', async () => {
+test.each([
+  ['has followed', {}, 0],
+  ['has failed, which it tells', new Refusal(), 1],
+])('an export ends once the correction of a form that it had already sent %s', async (_, answer, left) => {
   const form = { ...MADE, Id: MADE.EffectiveDateTime, State: 'ENCOURS' as const, WorkflowInstance };
-  for (const PatientId of [5, 6]) await saveToStorage({ ...form, PatientId }, ANSWERS, PatientId);
+  await saveToStorage(form, ANSWERS, 5);
+  await saveToStorage({ ...form, Id: '2024-06-24T08:31:00.000Z' }, ANSWERS, 6);
   backEnd.answers[''] = () => ({ Id: 1, PatientId: 5, State: 'ENCOURS', WorkflowInstance });
   backEnd.answers.UpdatePatientStep = () => HELD;
   const source = getFormSource(form);
   const opened = await source.open(form);
+  const exported = synchronizeForms();
   const onEnd = jest.fn();
-  const exported = synchronizeForms().then(onEnd);
+  void exported.then(onEnd);
   await settle();
   backEnd.take('UpdatePatientStep').answer({});
   await settle();
@@ -140,9 +145,9 @@ test('an export ends once what was corrected in a form that it had already sent 
   expect(onEnd).not.toHaveBeenCalled();
   const correction = backEnd.take('UpdatePatientStep');
   expect(correction.body).toMatchObject({ Data: expect.stringContaining('Une table') as string });
-  correction.answer({});
-  await exported;
-  expect(await readWaitingForms(5)).toEqual([]);
+  correction.answer(answer);
+  expect(await exported).toHaveLength(left);
+  expect(await readWaitingForms(5)).toHaveLength(left);
 });
 
 test('a form that has not left the device is deleted at once, also while the export of another hangs', async () => {

@@ -134,7 +134,9 @@ async function exportAll(onFormEnded: () => void): Promise<UnsentForm[]> {
   // While the phone is locked, nothing can be read: what failed then counts as left.
   const readSaved = (id: number) => readWaitingForms(id).catch(() => left.map(({ form }) => form));
   const saved = (await Promise.all(patients.map(readSaved))).flat();
-  return left.filter(({ form }) => saved.some((one) => isSameEntry(one, form)));
+  return waiting
+    .filter((form) => saved.some((one) => isSameEntry(one, form)))
+    .map((form) => left.find((unsent) => isSameEntry(unsent.form, form)) ?? { form });
 }
 
 let running: Promise<UnsentForm[]> | undefined;
